@@ -1,0 +1,88 @@
+import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
+import { afterAll, afterEach, beforeAll, expect } from 'vitest';
+import type { NewPlayer } from '../platform/accounts';
+import { Platform, startPlatform } from '../platform/server';
+import { launchChromium } from './launch';
+
+const PHONE: BrowserContextOptions = {
+  viewport: { width: 390, height: 844 },
+  isMobile: true,
+  hasTouch: true,
+};
+const DESKTOP: BrowserContextOptions = { viewport: { width: 1720, height: 1000 } };
+
+interface Visit extends BrowserContextOptions {
+  on?: 'phone' | 'desktop';
+}
+
+/**
+ * A platform and a browser for one file of roads. Each road opens its own pages and makes its own
+ * player, so no road sees what another one did.
+ */
+export class Road {
+  private platform?: Platform;
+  private browser?: Browser;
+  private readonly errors: string[] = [];
+
+  constructor() {
+    beforeAll(async () => {
+      [this.platform, this.browser] = await Promise.all([
+        startPlatform({ port: 0, control: true }),
+        launchChromium(),
+      ]);
+    });
+    afterEach(async () => {
+      await this.control('behave');
+      await Promise.all((this.browser?.contexts() ?? []).map((context) => context.close()));
+      expect(this.errors.splice(0)).toEqual([]);
+    });
+    afterAll(async () => {
+      await this.browser?.close();
+      await this.platform?.stop();
+    });
+  }
+
+  get origin(): string {
+    return this.started(this.platform).origin;
+  }
+
+  /** Opens an address of the client in a browser that has never been there. */
+  async open(path: string, { on = 'phone', ...options }: Visit = {}): Promise<Page> {
+    const size = on === 'phone' ? PHONE : DESKTOP;
+    const context = await this.chromium.newContext({
+      baseURL: this.origin,
+      serviceWorkers: 'block',
+      ...size,
+      ...options,
+    });
+    const page = await context.newPage();
+    page.on('pageerror', (error) => this.errors.push(error.message));
+    await page.goto(path);
+    return page;
+  }
+
+  /** The browser itself, for what needs more than a page of it. */
+  get chromium(): Browser {
+    return this.started(this.browser);
+  }
+
+  /** A new player; `address` signs in. */
+  async player(details: NewPlayer = {}): Promise<{ address: string; username: string }> {
+    return (await this.control('player', details)) as { address: string; username: string };
+  }
+
+  async control(command: string, details: object | null = {}): Promise<unknown> {
+    const reply = await fetch(`${this.origin}/__control/${command}`, {
+      method: 'POST',
+      headers: { 'content-type': 'application/json' },
+      body: JSON.stringify(details),
+    });
+    if (!reply.ok) throw new Error(`The platform does not know how to ${command}: ${await reply.text()}`);
+    return reply.json();
+  }
+
+  private started<T>(part: T | undefined): T {
+    if (!part) throw new Error('Only a test can ask for this: the road has not been opened yet');
+    return part;
+  }
+}

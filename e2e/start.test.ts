@@ -1,0 +1,91 @@
+import { expect, it } from 'vitest';
+import { START_LIMIT, startWeight } from '../bench/start-weight';
+import { Road } from './road';
+
+const road = new Road();
+
+it('swaps the shells at the configured width and stays at its address', async () => {
+  const page = await road.open('/');
+  await page.locator('wz-mobile-app-layout').getByRole('img', { name: 'Vexlor' }).waitFor();
+  expect(new URL(page.url()).pathname).toBe('/home');
+
+  await page.setViewportSize({ width: 1201, height: 844 });
+  await page.locator('wz-desktop-app-layout').getByRole('img', { name: 'Vexlor' }).waitFor();
+  expect(await page.locator('wz-mobile-app-layout').count()).toBe(0);
+
+  await page.setViewportSize({ width: 1200, height: 844 });
+  await page.locator('wz-mobile-app-layout app-home').waitFor();
+  expect(new URL(page.url()).pathname).toBe('/home');
+});
+
+it('takes a session from the address and keeps it over a reload, until the platform ends it', async () => {
+  const { address, username } = await road.player();
+  const page = await road.open('/results');
+  const userAsked = () => page.waitForRequest((request) => request.headers()['x-auth-token'] !== undefined);
+
+  const historyLength = await page.evaluate(() => history.length);
+  await page.goto(address);
+  await page.locator('app-home').waitFor();
+  expect(page.url()).toBe(`${road.origin}/home`);
+  expect(await page.evaluate(() => history.length)).toBe(historyLength + 1);
+
+  const [request] = await Promise.all([userAsked(), page.reload()]);
+  expect(request.headers()['x-auth-token']).toBe(new URL(address).searchParams.get('token'));
+
+  await road.control('endSessions', { username });
+  await page.reload();
+  await page.locator('app-home').waitFor();
+  const session = () => page.evaluate(() => JSON.stringify(localStorage));
+  await expect.poll(session).not.toContain(new URL(address).searchParams.get('token'));
+});
+
+it('tells in the stored language that the platform cannot be reached, and starts once it can', async () => {
+  const page = await road.open('/');
+  await page.locator('app-home').waitFor();
+  await page.evaluate(() => {
+    localStorage.setItem('lang', 'sr');
+  });
+
+  for (const [status, message] of [
+    [0, 'Proverite internet konekciju'],
+    [503, 'Greška pri učitavanju aplikacije'],
+  ] as const) {
+    await road.control('interfere', { status });
+    await page.reload();
+    await page.getByRole('alertdialog').getByText(message).waitFor();
+    await road.control('behave');
+  }
+  await page.getByRole('button', { name: 'Pokušajte ponovo' }).click();
+  await page.getByRole('alertdialog').waitFor({ state: 'detached' });
+  await page.locator('app-home').waitFor();
+});
+
+it('shows visitors from a restricted country why there is no offer', async () => {
+  await road.control('restrict', ['Nordmark']);
+  const page = await road.open('/');
+  await page.getByText('Vexlor is not available in Nordmark.').waitFor();
+  expect(page.url()).toBe(`${road.origin}/home`);
+
+  await road.control('restrict', ['Nordmark', '/assets/logo.svg']);
+  await page.reload();
+  await page.locator('iframe[src$="logo.svg"]').waitFor();
+
+  await road.control('restrict', null);
+  await page.goto('/blocked-access');
+  await page.locator('app-home').waitFor();
+});
+
+it('starts light', async () => {
+  expect(await startWeight(road.chromium, road.origin)).toBeLessThan(START_LIMIT);
+});
+
+it('is installable, and opens without a line after the first visit', async () => {
+  const page = await road.open('/', { serviceWorkers: 'allow' });
+  await page.evaluate(() => navigator.serviceWorker.ready);
+  const cached = () => page.evaluate(async () => (await caches.match('/manifest.webmanifest')) !== undefined);
+  await expect.poll(cached).toBe(true);
+
+  await page.context().setOffline(true);
+  await page.reload();
+  await page.getByRole('alertdialog').getByText('Check your internet connection').waitFor();
+});

@@ -1,0 +1,21 @@
+/** The platform's time. Tests move it; nothing on the platform asks the machine's clock. */
+export class Clock {
+  private offset = 0;
+  private readonly timers = new Set<NodeJS.Timeout>();
+
+  now(): number {
+    return Date.now() + this.offset;
+  }
+
+  jump(milliseconds: number): void {
+    this.offset += milliseconds;
+  }
+
+  every(milliseconds: number, action: () => void): void {
+    this.timers.add(setInterval(action, milliseconds));
+  }
+
+  stop(): void {
+    for (const timer of this.timers) clearInterval(timer);
+  }
+}

@@ -1,0 +1,21 @@
+import { signInAddress } from './accounts';
+import { startPlatform } from './server';
+
+const port = Number(process.env.PORT ?? 4200);
+
+try {
+  const { origin, world } = await startPlatform({ port, control: process.argv.includes('--control') });
+  const shown = process.env.CLIENT_ORIGIN ?? origin;
+  console.log(`\nVexlor is on ${shown}\n`);
+  console.log('Signed in as a demo player:');
+  for (const player of world.accounts.players) {
+    const { firstname, lastname } = player.info;
+    console.log(`  ${firstname} ${lastname}, ${player.balance.toFixed(2)} EUR`);
+    console.log(`  ${signInAddress(shown, world.accounts.signIn(player))}`);
+  }
+  console.log('\nCtrl+C stops it.');
+} catch (error) {
+  if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;
+  console.error(`Port ${String(port)} is taken. Stop what uses it, or choose another: PORT=4300 npm start`);
+  process.exitCode = 1;
+}

@@ -1,0 +1,41 @@
+import type { FastifyReply, FastifyRequest } from 'fastify';
+import type { Player } from './accounts';
+import type { World } from './world';
+
+/** Where each kind of address stands under the page's own host. */
+export const PLATFORM = '/zorb';
+export const REST_API = '/restapi';
+
+export interface Call {
+  world: World;
+  /** Whose session the request carries; null for a visitor. */
+  player: Player | null;
+  query: Partial<Record<string, string>>;
+  params: Record<string, string>;
+  body: unknown;
+  request: FastifyRequest;
+  reply: FastifyReply;
+}
+
+export type Handler = (call: Call) => unknown;
+
+/** The routes of one area, such as { 'GET /zorb/parametersData.json': ... }. */
+export type Routes = Record<`${'GET' | 'POST' | 'PUT' | 'DELETE'} /${string}`, Handler>;
+
+export class Refusal extends Error {
+  constructor(
+    readonly status: number,
+    message: string,
+  ) {
+    super(message);
+  }
+}
+
+/** A route that answers only the player whose session the request carries. */
+export const forPlayer =
+  (handler: (call: Call & { player: Player }) => unknown): Handler =>
+  (call) => {
+    const { player } = call;
+    if (!player) throw new Refusal(401, 'Not signed in');
+    return handler({ ...call, player });
+  };

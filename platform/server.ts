@@ -1,0 +1,121 @@
+import { existsSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { fileURLToPath } from 'node:url';
+import compress from '@fastify/compress';
+import serveStatic from '@fastify/static';
+import fastify, { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify';
+import { accountRoutes } from './accounts';
+import { configurationRoutes } from './configuration';
+import { addControl, interfere } from './control';
+import { Handler, Refusal, Routes } from './routing';
+import { textRoutes } from './texts';
+import { World } from './world';
+
+const areas: Routes[] = [configurationRoutes, textRoutes, accountRoutes];
+
+const CLIENT = fileURLToPath(new URL('../dist', import.meta.url));
+
+export interface PlatformOptions {
+  /** 0 takes any free port. */
+  port: number;
+  /** Lets tests steer the platform. */
+  control?: boolean;
+}
+
+export interface Platform {
+  origin: string;
+  world: World;
+  stop(): Promise<void>;
+}
+
+export async function startPlatform({ port, control = false }: PlatformOptions): Promise<Platform> {
+  const world = new World();
+  const server = fastify({ forceCloseConnections: true, bodyLimit: 16 * 1024 * 1024 });
+  await server.register(compress);
+  acceptForms(server);
+  for (const routes of areas) addRoutes(server, world, routes);
+  if (control) addControl(server, world);
+  await addClient(server);
+  await server.listen({ port, host: '127.0.0.1' });
+
+  const address = server.server.address() as AddressInfo;
+  return {
+    origin: `http://localhost:${String(address.port)}`,
+    world,
+    stop: async () => {
+      world.stop();
+      await server.close();
+    },
+  };
+}
+
+function addRoutes(server: FastifyInstance, world: World, routes: Routes): void {
+  for (const [route, handler] of Object.entries(routes)) {
+    const [method, url = ''] = route.split(' ');
+    server.route({
+      method: method as HTTPMethods,
+      url,
+      handler: (request, reply) => answer(world, handler, request, reply),
+    });
+  }
+}
+
+async function answer(
+  world: World,
+  handler: Handler,
+  request: FastifyRequest,
+  reply: FastifyReply,
+): Promise<unknown> {
+  const refused = await interfere(world, request.url, (status) => {
+    if (status === 0) reply.hijack().raw.destroy();
+    else void reply.code(status).send({ message: 'Refused by a test' });
+  });
+  if (refused) return reply;
+
+  const token = request.headers['x-auth-token'];
+  const session = world.accounts.sessionOf(typeof token === 'string' ? token : undefined);
+  if (token && !session) void reply.header('auth', 'false');
+  try {
+    const result = await handler({
+      world,
+      player: session?.player ?? null,
+      query: request.query as Record<string, string>,
+      params: request.params as Record<string, string>,
+      body: request.body,
+      request,
+      reply,
+    });
+    return await reply.type('application/json').send(JSON.stringify(result ?? null));
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error;
+    return reply.code(error.status).send({ message: error.message });
+  }
+}
+
+/** The older endpoints take form-encoded bodies; some take plain text. */
+function acceptForms(server: FastifyInstance): void {
+  const form = 'application/x-www-form-urlencoded';
+  server.addContentTypeParser(form, { parseAs: 'string' }, (_request, body, done) => {
+    done(null, Object.fromEntries(new URLSearchParams(String(body))));
+  });
+  server.addContentTypeParser('text/plain', { parseAs: 'string' }, (_request, body, done) => {
+    done(null, body);
+  });
+}
+
+/** The built client. Every address that is not a file is a page of it. */
+async function addClient(server: FastifyInstance): Promise<void> {
+  if (!existsSync(CLIENT)) return; // `npm run dev` serves the client itself.
+  await server.register(serveStatic, {
+    root: CLIENT,
+    cacheControl: false,
+    setHeaders: (reply, path) => {
+      const hashed = /-[A-Z0-9]{8}\.(js|css)$/.test(path);
+      reply.setHeader('Cache-Control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
+    },
+  });
+  server.setNotFoundHandler((request, reply) => {
+    const isPage = request.method === 'GET' && request.headers.accept?.includes('text/html');
+    return isPage ? reply.sendFile('index.html') : reply.code(404).send({ message: 'Not found' });
+  });
+}

@@ -1,0 +1,19 @@
+export interface PlatformSport {
+  code: string;
+  names: { en: string; sr: string };
+}
+
+/** In the order of the sport lists. */
+export const sports: PlatformSport[] = [
+  { code: 'S', names: { en: 'Football', sr: 'Fudbal' } },
+  { code: 'T', names: { en: 'Tennis', sr: 'Tenis' } },
+  { code: 'B', names: { en: 'Basketball', sr: 'Košarka' } },
+  { code: 'V', names: { en: 'Volleyball', sr: 'Odbojka' } },
+  { code: 'HB', names: { en: 'Handball', sr: 'Rukomet' } },
+  { code: 'H', names: { en: 'Ice hockey', sr: 'Hokej' } },
+  { code: 'TT', names: { en: 'Table tennis', sr: 'Stoni tenis' } },
+  { code: 'E', names: { en: 'Esports', sr: 'Esport' } },
+  { code: 'AF', names: { en: 'American football', sr: 'Američki fudbal' } },
+  { code: 'BB', names: { en: 'Baseball', sr: 'Bejzbol' } },
+  { code: 'G', names: { en: 'Golf', sr: 'Golf' } },
+];

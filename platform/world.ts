@@ -1,0 +1,25 @@
+import { Accounts } from './accounts';
+import { Clock } from './clock';
+import { Configuration } from './configuration';
+import type { Interferences } from './control';
+import { Random, randomFrom } from './random';
+
+/** The platform's one state. Every area keeps its part here, and every reply reads it from here. */
+export class World {
+  readonly clock = new Clock();
+  readonly configuration = new Configuration();
+  /** What tests have asked the platform to do wrong. */
+  readonly interferences: Interferences = [];
+  readonly accounts = new Accounts(this);
+
+  constructor(private readonly seed = 'vexlor') {}
+
+  /** Each use has numbers of its own, so that one more match does not change the players' names. */
+  random(use: string): Random {
+    return randomFrom(`${this.seed}/${use}`);
+  }
+
+  stop(): void {
+    this.clock.stop();
+  }
+}

@@ -1,0 +1,33 @@
+import { Location } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { IonCard, IonCardContent } from '@ionic/angular';
+import { translate } from '@ngx-translate/core';
+import { AppLoadService } from '../../core/config/app-load.service';
+import { FrameAddressService } from '../../core/http/frame-address.service';
+import { RoutePath } from '../../core/route-path';
+import { BasePage } from '../../frame/base-page.component';
+
+/** Shown instead of the offer to visitors from a country where it is not available. */
+@Component({
+  selector: 'wz-blocked-access',
+  imports: [BasePage, IonCard, IonCardContent],
+  templateUrl: './blocked-access.page.html',
+  styleUrl: './blocked-access.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BlockedAccessPage {
+  private readonly appLoad = inject(AppLoadService);
+  private readonly text = translate('restricted-access.message');
+
+  protected readonly iframeUrl = inject(FrameAddressService).trusted(this.appLoad.redirectUrl);
+  protected readonly resctrictedAccessMessage = computed(() =>
+    (this.text() as string).replace('%s', () => this.appLoad.restrictedCountry ?? ''),
+  );
+  protected readonly restrictedAccessEnglishMessage =
+    'Unfortunately, due to legal reasons, the offer is not available in your country.';
+
+  constructor() {
+    // So that a reload starts from the home page and asks for access again.
+    inject(Location).replaceState(RoutePath.HOME);
+  }
+}

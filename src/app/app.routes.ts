@@ -1,0 +1,28 @@
+import { Routes } from '@angular/router';
+import { BlockedAccessGuard } from './blocked-access.guard';
+
+/**
+ * A route joins its group together with its page; groups and routes are matched in this order.
+ * Each group is framed by its layout.
+ */
+export const routes: Routes = [
+  {
+    path: '',
+    loadComponent: () => import('./frame/layouts/main-layout.component').then((m) => m.MainLayoutComponent),
+    children: [
+      { path: '', redirectTo: 'home', pathMatch: 'full' },
+      {
+        path: 'home',
+        loadComponent: () => import('./_pages/home/home.page').then((m) => m.HomePage),
+        data: { origin: 'HOME' },
+      },
+      {
+        path: 'blocked-access',
+        loadComponent: () =>
+          import('./_pages/blocked-access/blocked-access.page').then((m) => m.BlockedAccessPage),
+        canActivate: [BlockedAccessGuard],
+      },
+    ],
+  },
+  { path: '**', redirectTo: 'home' },
+];

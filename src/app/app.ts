@@ -1,0 +1,41 @@
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter } from 'rxjs';
+import { InitializerService } from './core/initializer.service';
+import { MetaService } from './core/texts/meta.service';
+import { ComponentLoader, ViewTypeSwitchComponent } from './core/view/view-type-switch.component';
+import { MobileAppLayoutComponent } from './frame/mobile-app-layout.component';
+import { NavService } from './frame/nav.service';
+
+/** Shows the desktop or the mobile shell once the client has started. */
+@Component({
+  selector: 'app-root',
+  imports: [ViewTypeSwitchComponent],
+  template: `
+    @if (ready()) {
+      <wz-view-type-switch [desktop]="desktopShell" [mobile]="mobileShell" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class AppComponent {
+  private readonly initializer = inject(InitializerService);
+  protected readonly ready = toSignal(this.initializer.isReady());
+  protected readonly desktopShell: ComponentLoader = () =>
+    import('./frame/desktop-app-layout.component').then((m) => m.DesktopAppLayoutComponent);
+  // Not loaded apart: a phone needs it at once, and it must be there to tell that the line is down.
+  protected readonly mobileShell: ComponentLoader = () => Promise.resolve(MobileAppLayoutComponent);
+
+  constructor() {
+    this.initializer.initialize();
+    inject(MetaService).updateMetaTags();
+
+    const nav = inject(NavService);
+    inject(Router)
+      .events.pipe(filter((event) => event instanceof NavigationEnd))
+      .subscribe(({ urlAfterRedirects }) => {
+        nav.updateCurrentRouteUrl(urlAfterRedirects);
+      });
+  }
+}

@@ -1,0 +1,116 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Platform } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { map, Observable, Subject } from 'rxjs';
+import { DomainService } from '../http/domain.service';
+import { MessageUtilService } from '../http/message-util.service';
+import { ViewTypeService } from '../view/view-type.service';
+import { AppConfig, IcParams } from './app-config';
+import { ParameterHelper } from './parameter-helper';
+import { ParameterChange, ParameterMaps, ParameterUpdateMessage, withFlags } from './parameters';
+
+/** Loads the parameter maps and client parameters, and applies the changes that the platform pushes. */
+@Injectable({ providedIn: 'root' })
+export class ParametersService {
+  /** Raw bodies of pushed changes. */
+  readonly parametersUpdateSubject = new Subject<string>();
+
+  private readonly http = inject(HttpClient);
+  private readonly domain = inject(DomainService);
+  private readonly messages = inject(MessageUtilService);
+  private readonly platform = inject(Platform);
+  private readonly translate = inject(TranslateService);
+  private readonly viewType = inject(ViewTypeService);
+  private readonly changes = new Subject<ParameterChange>();
+
+  /** Every decoded change, whether or not it outranked the stored value. */
+  readonly currentParameterValue = this.changes.asObservable();
+
+  constructor() {
+    this.translate.onTranslationRefresh.subscribe(() => {
+      this.setCcy();
+    });
+  }
+
+  initParametersUpdate(): void {
+    this.parametersUpdateSubject.subscribe((body) => {
+      this.handleUpdate(body);
+    });
+    this.platform.resume.subscribe(() => {
+      this.updateCoParameters();
+      this.updateIcParams();
+    });
+  }
+
+  /** Takes the raw body of one "CO_PARAMETERS" frame. */
+  updateParameter(body: string): void {
+    this.parametersUpdateSubject.next(body);
+  }
+
+  /** A change as its sender meant it, or null when the body cannot be read. */
+  decodeUpdate(body: string): ParameterUpdateMessage | null {
+    const compressed = this.messages.decodeMessage(body, false);
+    if (typeof compressed !== 'string') return null;
+    return this.messages.decodeMessage(compressed, true) as ParameterUpdateMessage | null;
+  }
+
+  updateCoParameters(): void {
+    this.loadCoParameters().subscribe({
+      next: (maps) => {
+        Object.assign(AppConfig, maps);
+        this.setCcy();
+      },
+      error: () => undefined, // The maps that are held stay in force.
+    });
+  }
+
+  updateIcParams(): void {
+    this.loadIcParams().subscribe({
+      next: (icParams) => {
+        AppConfig.icParams = icParams;
+      },
+      error: () => undefined,
+    });
+  }
+
+  loadCoParameters(): Observable<ParameterMaps> {
+    return this.http
+      .get<ParameterMaps>(`${this.domain.getAddress()}/parametersData.json`)
+      .pipe(
+        map(({ parameterTypeMap, parameterValueMap }) => withFlags({ parameterTypeMap, parameterValueMap })),
+      );
+  }
+
+  /** The client parameters, each server property in the place of the one with its name. */
+  loadIcParams(): Observable<IcParams> {
+    const params = {
+      instance_code: AppConfig.properties.instanceCode ?? '',
+      application: this.viewType.getViewTypeValueForFeature('icParams') ?? '',
+    };
+    return this.http
+      .get<IcParams>(`${this.domain.getAddress()}/iParameters.json`, { params })
+      .pipe(map((icParams) => ({ ...icParams, ...(AppConfig.properties as IcParams) })));
+  }
+
+  /** The text after amounts: that of the currency in the current language, else the currency's code. */
+  setCcy(): void {
+    const currency = String(ParameterHelper.getParameterValue('B_VALUTA') ?? '');
+    const key = `user.ccy_${currency}`;
+    const text = this.translate.instant(key) as string;
+    AppConfig.ccyForDisplay = text === key ? currency : text;
+  }
+
+  /** Picks by the current view type; nothing when neither is set. */
+  getIcParamForDevice(mobile: string | undefined, desktop: string | undefined): string | undefined {
+    if (!mobile && !desktop) return undefined;
+    return this.viewType.isViewTypeDesktop() ? desktop : mobile;
+  }
+
+  private handleUpdate(body: string): void {
+    const message = this.decodeUpdate(body);
+    if (!message) return;
+    ParameterHelper.updateParameter(message);
+    this.changes.next({ ...AppConfig.parameterTypeMap[message.key], ...message });
+  }
+}

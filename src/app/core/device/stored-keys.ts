@@ -1,0 +1,20 @@
+/**
+ * Every key that the client keeps on the device, with what clears it.
+ * What belongs to a user ends with the user's session; the rest belongs to the device and stays.
+ */
+
+/** In the page's local storage: plain texts, read and written at once. */
+export const PageKey = {
+  /** Chosen language; stays. */
+  language: 'lang',
+} as const;
+
+/** In the device store: JSON values, read and written in the background. */
+export const DeviceKey = {
+  /** The four session values; a sign-out keeps only `cstamp`. */
+  session: 'session',
+  /** The signed-in user's record; ends with the session. */
+  userInfo: 'iuser-info',
+} as const;
+
+export type PageKeyName = (typeof PageKey)[keyof typeof PageKey];

@@ -1,0 +1,89 @@
+import { HttpClient } from '@angular/common/http';
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { NavController } from '@ionic/angular';
+import { startClient } from '../../../testing/core';
+import { AuthStateService } from '../session/auth-state.service';
+import { LocaleStateService } from '../texts/locale-state.service';
+
+describe('AuthInterceptor', () => {
+  const navigateRoot = vi.fn(() => Promise.resolve(true));
+  let http: HttpTestingController;
+  let session: AuthStateService;
+
+  beforeEach(() => {
+    navigateRoot.mockClear();
+    const properties = { version: '7', context: 'zorb' };
+    http = startClient({ properties }, [{ provide: NavController, useValue: { navigateRoot } }]);
+    session = TestBed.inject(AuthStateService);
+  });
+
+  /** Sends a request and answers it after `meanwhile`, with the given headers. */
+  function exchange(
+    headers: Record<string, string>,
+    status = 200,
+    url = '/zorb/x',
+    meanwhile?: () => void,
+  ): void {
+    TestBed.inject(HttpClient)
+      .get(url)
+      .subscribe({ error: () => undefined });
+    const sent = http.expectOne((request) => request.url === url);
+    meanwhile?.();
+    sent.flush({}, { headers, status, statusText: 'x' });
+  }
+
+  it('sends session, version and locale to the platform, and no session to partners', () => {
+    void session.saveToken('t', null, 'u', 'c');
+    TestBed.inject(LocaleStateService).setLocale('sr');
+    const client = TestBed.inject(HttpClient);
+    client.get('properties').subscribe();
+    client.get('https://partner.example/odds').subscribe();
+
+    const own = http.expectOne((request) => request.url === 'properties').request;
+    expect(own.headers.get('x-auth-token')).toBe('t');
+    expect(own.headers.get('utkn')).toBe('u');
+    expect(own.headers.has('rtkn')).toBe(false);
+    expect(own.params.get('desktopVersion')).toBe('7');
+    expect(own.params.get('locale')).toBe('sr');
+    const partner = http.expectOne((request) => request.url.startsWith('https://partner.example')).request;
+    expect(partner.headers.keys()).toEqual([]);
+  });
+
+  it('ends the session on "auth: false", also with an error, and keeps rtkn and cstamp', () => {
+    void session.saveToken('t', 'r', 'u', 'c');
+    exchange({ auth: 'false' }, 401);
+    expect([session.getToken(), session.getRtkn(), session.getUtkn(), session.getCstamp()]).toEqual([
+      null,
+      'r',
+      null,
+      'c',
+    ]);
+    expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/home');
+  });
+
+  it('renews the session only when the reply has both headers', () => {
+    void session.saveToken('t', 'r', 'u', 'c');
+    exchange({ auth: 'true' });
+    exchange({ 'auth-token': 'new' });
+    expect(session.getToken()).toBe('t');
+    exchange({ auth: 'true', 'auth-token': 'new' });
+    expect([session.getToken(), session.getRtkn(), session.getUtkn()]).toEqual(['new', null, 'u']);
+  });
+
+  it.each([
+    ['ends the session of who has just signed in', 'old', 'new', { auth: 'false' }],
+    ['brings back who has just signed out', 'old', null, { auth: 'true', 'auth-token': 'renewed' }],
+    ['takes the place of who has just signed in', null, 'new', { auth: 'true', 'auth-token': 'other' }],
+  ])('a late reply never %s', (_what, before, after, headers) => {
+    void session.saveToken(before, null, null, null);
+    exchange(headers, 200, '/zorb/x', () => void session.saveToken(after, null, null, null));
+    expect(session.getToken()).toBe(after);
+  });
+
+  it('gives partners no say over the session', () => {
+    void session.saveToken('t', null, null, null);
+    exchange({ auth: 'false' }, 200, 'https://partner.example/odds');
+    expect(session.getToken()).toBe('t');
+  });
+});

@@ -1,0 +1,23 @@
+import { Injectable } from '@angular/core';
+import { strFromU8, unzlibSync } from 'fflate';
+
+/** The one decoder of message bodies: JSON, plain or as Base64 of a zlib stream. */
+@Injectable({ providedIn: 'root' })
+export class MessageUtilService {
+  /** The decoded value, or null when the body cannot be read. */
+  decodeMessage(body: string, compressed: boolean): unknown {
+    try {
+      return JSON.parse(compressed ? strFromU8(unzlibSync(bytesOf(body))) : body) as unknown;
+    } catch (error) {
+      console.error(error, 'err msg', body);
+      return null;
+    }
+  }
+}
+
+function bytesOf(base64: string): Uint8Array {
+  const text = atob(base64);
+  const bytes = new Uint8Array(text.length);
+  for (let i = 0; i < text.length; i++) bytes[i] = text.charCodeAt(i);
+  return bytes;
+}

@@ -1,0 +1,65 @@
+/** The signed-in user's record. */
+export interface UserInfo {
+  uuid: string;
+  username: string;
+  /** Account code, digits only. */
+  code: string;
+  group: string;
+  location: string;
+  terminal?: string | null;
+  firstname: string;
+  lastname: string;
+  email: string;
+  country: string;
+  /** Null once registration is complete; any other value means that its second step is due. */
+  registrationStatus: string | null;
+  /** 2 verified, 3 verification failed, 4 verification required. */
+  identificationStatus: number;
+  /** 1 when the identity document is verified, 0 without one. */
+  documentStatus: number;
+  /** Milliseconds since 1970; null before the first deposit. */
+  firstDepositDate: number | string | null;
+}
+
+export interface UserAccount {
+  balance: number;
+  reserved: number;
+  ccy: string;
+  userUuid: string;
+}
+
+export interface UserFreeBetAccount {
+  balance: number;
+}
+
+/** Personal data, as registration and profile exchange it with the platform. */
+export interface UserForm {
+  firstname?: string;
+  lastname?: string;
+  email?: string;
+  reEmail?: string;
+  password?: string;
+  rePassword?: string;
+  netreferId?: string;
+  country?: string;
+  personalNumber?: string;
+  birthYear?: number;
+  /** Counts from 1. */
+  birthMonth?: number;
+  birthDay?: number;
+  gender?: 'M' | 'F' | 'O';
+  city?: string;
+  zip?: string;
+  street?: string;
+  streetNumber?: string;
+  idNumber?: string;
+  phoneNumber?: string;
+  /** Null when the question is not asked. */
+  politician?: boolean | null;
+  secretQuestion?: string;
+  secretAnswer?: string;
+  bankAccount?: string;
+  notMinor?: boolean;
+  termsAndConditions?: boolean;
+  privacy?: boolean;
+}

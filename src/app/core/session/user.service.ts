@@ -1,0 +1,69 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, Observable } from 'rxjs';
+import { DeviceStore } from '../device/device-store';
+import { DeviceKey } from '../device/stored-keys';
+import { DomainService } from '../http/domain.service';
+import { UserAccount, UserForm, UserFreeBetAccount, UserInfo } from './user-info';
+
+/** The signed-in user's record and the account calls of the platform's profile area. */
+@Injectable({ providedIn: 'root' })
+export class UserService {
+  private readonly http = inject(HttpClient);
+  private readonly domain = inject(DomainService);
+  private readonly store = inject(DeviceStore);
+  private readonly userInfo = new BehaviorSubject<UserInfo | null>(null);
+
+  getUserAccountInfo(): Observable<UserAccount> {
+    return this.http.get<UserAccount>(`${this.domain.getAddress()}/profile/iUserAccount.json`);
+  }
+
+  getUserFreeBetAccountInfo(): Observable<UserFreeBetAccount> {
+    return this.http.get<UserFreeBetAccount>(`${this.domain.getAddress()}/profile/iUserFreeBetAccount.json`);
+  }
+
+  /** Null when the platform has no form for the session. */
+  getUserDetailsForm(): Observable<UserForm | null> {
+    return this.http.get<UserForm | null>(`${this.domain.getAddress()}/profile/iUserForm.json`);
+  }
+
+  /** Asks the platform only; whoever wants the record kept hands it to `saveIUserInfo`. */
+  pollIUserInfo(): Observable<UserInfo | null> {
+    return this.http.get<UserInfo | null>(`${this.domain.getAddress()}/profile/iUserInfo.json`);
+  }
+
+  /** `clearRegistrationStatus` is for the moment after registration, which the reply may not know yet. */
+  pollAndSaveIUserInfo(clearRegistrationStatus: boolean): void {
+    this.pollIUserInfo().subscribe({
+      next: (info) => {
+        if (info) this.saveIUserInfo(clearRegistrationStatus ? { ...info, registrationStatus: null } : info);
+      },
+      error: () => undefined, // The record that is held stays in use.
+    });
+  }
+
+  saveIUserInfo(info: UserInfo): void {
+    void this.store.set(DeviceKey.userInfo, info);
+    this.userInfo.next(info);
+  }
+
+  /**
+   * Empties the copy on the device. The stream keeps its last record, so a screen shows a user's data
+   * only while `AuthStateService` holds a session.
+   */
+  clearIUserInfo(): Promise<void> {
+    return this.store.set(DeviceKey.userInfo, null);
+  }
+
+  getIUserInfo(): Promise<UserInfo | null> {
+    return this.store.get<UserInfo>(DeviceKey.userInfo);
+  }
+
+  getUserInfoSub(): Observable<UserInfo | null> {
+    return this.userInfo.asObservable();
+  }
+
+  getUserInfo(): UserInfo | null {
+    return this.userInfo.value;
+  }
+}

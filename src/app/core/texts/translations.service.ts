@@ -1,0 +1,138 @@
+import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { inject, Injectable, signal } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { BehaviorSubject, firstValueFrom, Observable, ReplaySubject } from 'rxjs';
+import { AppConfig } from '../config/app-config';
+import { ParameterHelper } from '../config/parameter-helper';
+import { DomainService } from '../http/domain.service';
+import { prizeGameName } from './prize-game-name';
+import { SeoTags } from './seo-text';
+
+export interface Sport {
+  sportTypeCode: string;
+  name: string;
+  sortValue: number;
+}
+
+type SportMap = Partial<Record<string, Sport>>;
+type TextMap = Partial<Record<string, string>>;
+
+/** Translated data that the platform keeps outside the interface texts. */
+@Injectable({ providedIn: 'root' })
+export class TranslationsService {
+  private readonly http = inject(HttpClient);
+  private readonly domain = inject(DomainService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly sports = signal<SportMap>({});
+  private readonly englishSports = signal<SportMap>({});
+  private readonly promoTags = signal<TextMap>({});
+  private readonly seoTags = new BehaviorSubject<SeoTags>({});
+  private readonly prizeGame = new BehaviorSubject<string | null>(null);
+  private readonly disclaimerReady = new ReplaySubject<void>(1);
+  private disclaimers: TextMap = {};
+
+  /** Loads the sport names of the current language. Never fails; false when they could not be loaded. */
+  async initializeSports(): Promise<boolean> {
+    const language = this.language();
+    if (language !== 'en' && Object.keys(this.englishSports()).length === 0) void this.loadSports('en');
+    return this.loadSports(language);
+  }
+
+  async initializeSeoTags(): Promise<boolean> {
+    try {
+      this.seoTags.next(await this.load<SeoTags>(this.language(), 'seo'));
+      return true;
+    } catch (error) {
+      console.error('The page titles could not be loaded', error);
+      return false;
+    }
+  }
+
+  getSeoTags(): Observable<SeoTags> {
+    return this.seoTags.asObservable();
+  }
+
+  initializePromoTags(): void {
+    if (ParameterHelper.getParameterValue('ZORB_PREMATCH_PROMO_TAGS') !== true) return;
+    this.load<TextMap>(this.language(), 'promo').then(
+      (tags) => {
+        this.promoTags.set(tags);
+      },
+      () => undefined, // The tags that are held stay.
+    );
+  }
+
+  get promoTagMap(): TextMap {
+    return this.promoTags();
+  }
+
+  initializePrizeGame(): void {
+    const names = AppConfig.icParams.nameOfPrizeGame;
+    const common = this.translate.instant('title.competition_contest') as string;
+    this.prizeGame.next(prizeGameName(names, this.language()) ?? common);
+  }
+
+  getPrizeGameObservable(): Observable<string | null> {
+    return this.prizeGame.asObservable();
+  }
+
+  getSportName(code: string): string {
+    return this.sports()[code]?.name || code;
+  }
+
+  getSportNameEng(code: string): string {
+    return this.englishSports()[code]?.name || this.getSportName(code);
+  }
+
+  getSportByKey(code: string | null | undefined): Sport | undefined {
+    return code ? this.sports()[code] : undefined;
+  }
+
+  initDisclaimerTranslations(): void {
+    const headers = new HttpHeaders({ 'Content-Type': 'application/json; charset=UTF-8' });
+    this.http
+      .get<TextMap>(`${this.domain.getAddress()}/getDisclaimerTranslations.json`, { headers })
+      .subscribe({
+        next: (disclaimers) => {
+          this.disclaimers = disclaimers;
+          this.disclaimerReady.next();
+        },
+        error: () => undefined, // The footer then shows no disclaimer.
+      });
+  }
+
+  isDisclaimerTranslationsReady(): Observable<void> {
+    return this.disclaimerReady.asObservable();
+  }
+
+  reloadDisclaimerTranslations(): void {
+    this.disclaimerReady.next();
+  }
+
+  getDisclaimerTranslation(language: string): string {
+    return this.disclaimers[language] || this.disclaimers.default || '';
+  }
+
+  private async loadSports(language: string): Promise<boolean> {
+    try {
+      const loaded = await this.load<Sport[]>(language, 'sports');
+      const byCode = Object.fromEntries(loaded.map((sport) => [sport.sportTypeCode, sport]));
+      if (language === 'en') this.englishSports.set(byCode);
+      if (language === this.language()) this.sports.update((held) => ({ ...held, ...byCode }));
+      return true;
+    } catch (error) {
+      console.error('The sport names could not be loaded', error);
+      return false;
+    }
+  }
+
+  private load<T>(language: string, what: 'sports' | 'seo' | 'promo'): Promise<T> {
+    const path = `/translate/${encodeURIComponent(language)}/${what}`;
+    return firstValueFrom(this.http.get<T>(this.domain.getRestApiAddress() + path));
+  }
+
+  private language(): string {
+    return this.translate.getCurrentLang() ?? 'en';
+  }
+}

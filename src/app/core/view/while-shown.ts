@@ -1,0 +1,48 @@
+import { afterNextRender, ElementRef, inject } from '@angular/core';
+import {
+  combineLatest,
+  distinctUntilChanged,
+  fromEvent,
+  map,
+  merge,
+  NEVER,
+  Observable,
+  ReplaySubject,
+  startWith,
+  switchMap,
+} from 'rxjs';
+
+/**
+ * Pauses a live stream while its page stays alive behind another one. Call it where a page, or a part of
+ * a page, is created: `toSignal(whileShown(stream))`.
+ */
+export function whileShown<T>(stream: Observable<T>): Observable<T> {
+  const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const pages = new ReplaySubject<HTMLElement[]>(1);
+  afterNextRender(() => {
+    pages.next(pagesAround(host));
+  });
+  return pages.pipe(
+    switchMap((around) => combineLatest(around.map(isShown))),
+    map((shown) => shown.every(Boolean)),
+    startWith(true),
+    distinctUntilChanged(),
+    switchMap((shown) => (shown ? stream : NEVER)),
+  );
+}
+
+/** Pages stand in layouts, which are pages of the shell's own stack: each can be hidden by itself. */
+function pagesAround(element: HTMLElement): HTMLElement[] {
+  const pages: HTMLElement[] = [];
+  for (let page = element.closest<HTMLElement>('.ion-page'); page;) {
+    pages.push(page);
+    page = page.parentElement?.closest<HTMLElement>('.ion-page') ?? null;
+  }
+  return pages;
+}
+
+const isShown = (page: HTMLElement): Observable<boolean> =>
+  merge(
+    fromEvent(page, 'ionViewWillEnter').pipe(map(() => true)),
+    fromEvent(page, 'ionViewWillLeave').pipe(map(() => false)),
+  ).pipe(startWith(true));

@@ -1,0 +1,13 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IonRouterOutlet } from '@ionic/angular';
+import { LogoComponent } from '../logo.component';
+
+/** The betting pages in the middle, between the menu and the slip. */
+@Component({
+  selector: 'wz-main-layout-desktop',
+  imports: [IonRouterOutlet, LogoComponent],
+  templateUrl: './main-layout-desktop.component.html',
+  styleUrl: './main-layout-desktop.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MainLayoutDesktopComponent {}

@@ -1,0 +1,11 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { IonRouterOutlet } from '@ionic/angular';
+
+/** The mobile shell brings the menus and each page its bars, so only the page stack is left. */
+@Component({
+  selector: 'wz-main-layout-mobile',
+  imports: [IonRouterOutlet],
+  template: `<ion-router-outlet [swipeGesture]="false" />`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MainLayoutMobileComponent {}

@@ -1,0 +1,16 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ComponentLoader, ViewTypeSwitchComponent } from '../../core/view/view-type-switch.component';
+import { MainLayoutMobileComponent } from './main-layout-mobile.component';
+
+/** Frames the betting pages. */
+@Component({
+  selector: 'wz-main-layout',
+  imports: [ViewTypeSwitchComponent],
+  template: `<wz-view-type-switch [desktop]="desktop" [mobile]="mobile" />`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class MainLayoutComponent {
+  protected readonly desktop: ComponentLoader = () =>
+    import('./main-layout-desktop.component').then((m) => m.MainLayoutDesktopComponent);
+  protected readonly mobile: ComponentLoader = () => Promise.resolve(MainLayoutMobileComponent);
+}

@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import { BehaviorSubject, Observable } from 'rxjs';
+import { RoutePath } from '../core/route-path';
+
+export interface RouteState {
+  /** The router's whole address of the page in view, with its query. */
+  currentRoute: string;
+}
+
+const TOP_PREMATCH: readonly string[] = [
+  RoutePath.TOP_OFFER,
+  RoutePath.TIMELINE,
+  RoutePath.BONUS_OFFER,
+  RoutePath.SUPER_OFFER,
+  RoutePath.SEARCH,
+];
+
+const PROFILE_WITHOUT_PAYMENTS: readonly string[] = [
+  RoutePath.TRANSACTIONS,
+  RoutePath.TICKETS,
+  RoutePath.USER_DETAILS,
+  RoutePath.CHANGE_PASSWORD,
+  RoutePath.USER_LIMITS,
+  RoutePath.USER_IDENTITY,
+  RoutePath.USER_SETTINGS,
+  RoutePath.FINISH_REGISTRATION,
+];
+
+/** Tells menus and bars which page is in view. The root component feeds it. */
+@Injectable({ providedIn: 'root' })
+export class NavService {
+  private readonly router = inject(Router);
+  private readonly currentRouteUrlSubject = new BehaviorSubject<RouteState>({ currentRoute: RoutePath.HOME });
+  private currentRouteUrl = '';
+
+  updateCurrentRouteUrl(url: string): void {
+    if (url === this.currentRouteUrl || !this.notEmptyRoute(url)) return;
+    this.currentRouteUrl = url;
+    this.currentRouteUrlSubject.next({ currentRoute: url });
+  }
+
+  getCurrentRouteUrlAsObservable(): Observable<RouteState> {
+    return this.currentRouteUrlSubject.asObservable();
+  }
+
+  notEmptyRoute(url: string): boolean {
+    return url !== '' && url !== '/';
+  }
+
+  /** Exactly this address: a query or a further part of the path makes it another one. */
+  isCurrentRoute(path: string): boolean {
+    return this.router.url === path;
+  }
+
+  isLeftMenuTopPrematchSelected(): boolean {
+    return TOP_PREMATCH.includes(this.router.url);
+  }
+
+  isUserPaymentsSelected(): boolean {
+    return !PROFILE_WITHOUT_PAYMENTS.includes(this.router.url);
+  }
+}

@@ -1,0 +1,31 @@
+import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
+import { EnvironmentProviders, Provider } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { provideRouter } from '@angular/router';
+import { provideTranslateService } from '@ngx-translate/core';
+import { AppConfig, Configuration, emptyConfiguration } from '../app/core/config/app-config';
+import { AuthInterceptor } from '../app/core/http/auth.interceptor';
+
+/** Sets up a test as the client starts: its own HTTP chain, an empty device, the given configuration. */
+export function startClient(
+  configuration: Partial<Configuration> = {},
+  providers: (Provider | EnvironmentProviders)[] = [],
+): HttpTestingController {
+  localStorage.clear();
+  Object.assign(AppConfig, emptyConfiguration(), configuration);
+  TestBed.configureTestingModule({
+    providers: [
+      provideHttpClient(withInterceptorsFromDi()),
+      provideHttpClientTesting(),
+      { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
+      provideRouter([]),
+      provideTranslateService(),
+      ...providers,
+    ],
+  });
+  return TestBed.inject(HttpTestingController);
+}
+
+/** Lets everything that waits for promises only have its turn. */
+export const settled = (): Promise<void> => new Promise((resolve) => setTimeout(resolve));
