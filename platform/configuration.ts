@@ -17,7 +17,7 @@ const properties: ServerProperties = {
 const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['B_VALUTA', 'T', 'EUR'],
   ['BOOK_ANNEX_CODE', 'T', '1'],
-  ['ZORB_PREMATCH_PROMO_TAGS', 'B', 'D'],
+  ['ZORB_PREMATCH_PROMO_TAGS', 'T', 'derby'],
 ];
 
 const clientParameters: IcParams = {

@@ -54,7 +54,7 @@ export class TranslationsService {
   }
 
   initializePromoTags(): void {
-    if (ParameterHelper.getParameterValue('ZORB_PREMATCH_PROMO_TAGS') !== true) return;
+    if (!ParameterHelper.getParameterValue('ZORB_PREMATCH_PROMO_TAGS')) return;
     this.load<TextMap>(this.language(), 'promo').then(
       (tags) => {
         this.promoTags.set(tags);

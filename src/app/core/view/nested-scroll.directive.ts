@@ -21,7 +21,7 @@ export class NestedScrollDirective implements AfterViewInit {
     if (!this.viewType.isViewTypeDesktop()) return;
 
     const parentClass = this.parentClass();
-    const outer = parentClass ? this.host.closest(`.${CSS.escape(parentClass)}`) : null;
+    const outer = parentClass ? this.host.closest(`.${parentClass}`) : null;
     if (!outer) {
       throw new Error(
         '[NestedScrollDirective]: You need to specify the scrollable parent, using its unique class',

@@ -1,0 +1,39 @@
+import { Component, CUSTOM_ELEMENTS_SCHEMA } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { NestedScrollDirective } from './nested-scroll.directive';
+import { ViewTypeService } from './view-type.service';
+
+@Component({
+  imports: [NestedScrollDirective],
+  schemas: [CUSTOM_ELEMENTS_SCHEMA],
+  template: `<div class="outer"><ion-content wzNestedIonContentScroll parentClass="outer" /></div>`,
+})
+class Page {}
+
+it.each([
+  // view, distance from the top, wheel, passed on
+  [true, 497, 100, 200],
+  [true, 400, 100, undefined],
+  [true, 3, -100, -200],
+  [false, 497, 100, undefined],
+])(
+  'desktop %j, scrolled %i of 500, wheel %i: scrolls the page around by %j',
+  async (desktop, top, wheel, passed) => {
+    TestBed.overrideProvider(ViewTypeService, { useValue: { isViewTypeDesktop: () => desktop } });
+    const fixture = TestBed.createComponent(Page);
+    const element = fixture.nativeElement as HTMLElement;
+    const scrollBy = vi.fn();
+    Object.assign(element.querySelector('.outer') ?? {}, { scrollBy });
+    const inner = { scrollTop: top, scrollHeight: 900, clientHeight: 400 };
+    Object.assign(element.querySelector('ion-content') ?? {}, {
+      getScrollElement: () => Promise.resolve(inner),
+    });
+    await fixture.whenStable();
+
+    document.dispatchEvent(new WheelEvent('wheel', { deltaY: wheel }));
+    await fixture.whenStable();
+    expect(scrollBy.mock.calls.map(([options]) => (options as ScrollToOptions).top)).toEqual(
+      passed === undefined ? [] : [passed],
+    );
+  },
+);

@@ -1,0 +1,71 @@
+/** One prematch match with its odds, as every offer request returns it. */
+export interface EsMatch {
+  id: number;
+  matchCode: number;
+  sport: string;
+  home: string;
+  away: string;
+  leagueName: string;
+  leagueId: number;
+  /** Sort key of the league. */
+  leagueToken: string;
+  leagueType: string;
+  leagueRiskLevel: number;
+  round: number;
+  ticketPrintType: number;
+  bonusDisabled: boolean;
+  /** Milliseconds since 1970. */
+  kickOffTime: number;
+  /** A number as text: with how many others the match must be combined. */
+  conditions?: string | null;
+  /** A note about the match. */
+  matchInfo?: string | null;
+  oddsCount: number;
+  /** Flat form: tip type to odd. */
+  odds?: Partial<Record<string, number>> | null;
+  /** Tip type to special value ("NULL" for none) to odd. */
+  betMap?: MatchBetMap | null;
+  /** Special values of the flat form, by name. */
+  params?: Partial<Record<string, string | number>> | null;
+  /** The statistics provider's id of the match. */
+  brMatchId?: number | string | null;
+}
+
+export type MatchBetMap = Partial<Record<string, Partial<Record<string, BetMapEntry>>>>;
+
+export interface BetMapEntry {
+  /** "U" is open, anything else closed. */
+  s: string;
+  /** The odd. */
+  ov: number;
+}
+
+export interface OfferListReply {
+  esMatches?: EsMatch[] | null;
+}
+
+export interface CategoryList {
+  categories: OfferCategory[];
+}
+
+/** A sport or a league with the number of its matches. */
+export interface OfferCategory {
+  /** Sport code, or league id as text. */
+  id: string;
+  name: string;
+  count: number;
+  /** For a league of a promo tag: its sport. */
+  url?: string | null;
+  children?: OfferCategory[] | null;
+}
+
+/** What the time filter offers. */
+export interface CategoryFilter {
+  /** "dd.MM." */
+  forDayList: string[];
+  /** Numbers of hours. */
+  inNextHoursList: number[];
+}
+
+export type TimeFilter =
+  { type: 'all'; child: null } | { type: 'date'; child: string } | { type: 'hour'; child: number };
