@@ -1,0 +1,75 @@
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, map, Observable, of, Subject, switchMap } from 'rxjs';
+import { EsMatch, OfferListReply } from '../es-match';
+import { OfferRequestService } from './offer-request.service';
+
+/** The search of the offer by text or match code. Its streams do not replay: a page opened anew is empty. */
+@Injectable({ providedIn: 'root' })
+export class SearchService {
+  private readonly requests = inject(OfferRequestService);
+  private readonly translate = inject(TranslateService);
+  private readonly terms = new Subject<string | null>();
+  private readonly results = new Subject<EsMatch[] | null>();
+  private readonly loading = new Subject<boolean>();
+  private readonly failed = new Subject<boolean>();
+  private readonly navTopSearch = new Subject<string>();
+  private term: string | null = null;
+
+  constructor() {
+    this.terms
+      .pipe(switchMap((term) => (term === null ? of(null) : this.search(term))))
+      .subscribe((found) => {
+        this.results.next(found === 'failed' ? null : found);
+        this.failed.next(found === 'failed');
+        this.loading.next(false);
+      });
+  }
+
+  /** A match code is searched at any length, other text from the third character on. */
+  onSearchTermChange(term: string | null | undefined): void {
+    const isSearched = term && (term.length > 2 || !Number.isNaN(Number(term)));
+    this.term = isSearched ? term : null;
+    this.searchAgain();
+  }
+
+  /** Asks for the last term again, after a failure. */
+  searchAgain(): void {
+    if (this.term !== null) this.loading.next(true);
+    this.terms.next(this.term);
+  }
+
+  clearSearch(): void {
+    this.onSearchTermChange(null);
+  }
+
+  /** Null means that nothing is searched, or that the search has failed. */
+  getSearchResultAsObservable(): Observable<EsMatch[] | null> {
+    return this.results.asObservable();
+  }
+
+  getLoadingAsObservable(): Observable<boolean> {
+    return this.loading.asObservable();
+  }
+
+  getFailedAsObservable(): Observable<boolean> {
+    return this.failed.asObservable();
+  }
+
+  /** The text in the top bar, by which a page filters the list that it shows. */
+  updateNavTopSearch(text: string): void {
+    this.navTopSearch.next(text);
+  }
+
+  getNavTopSarchAsObs(): Observable<string> {
+    return this.navTopSearch.asObservable();
+  }
+
+  private search(term: string): Observable<EsMatch[] | 'failed'> {
+    const language = this.translate.getCurrentLang() ?? 'en';
+    return this.requests.get<OfferListReply>([language, 'search', term, 'mob']).pipe(
+      map(({ esMatches }) => esMatches ?? []),
+      catchError(() => of('failed' as const)),
+    );
+  }
+}

@@ -1,0 +1,33 @@
+import { ParameterContent } from '../../core/config/parameters';
+import { TimeFilter } from '../es-match';
+import { OfferParams } from './offer-request.service';
+
+/** The parameter `BOOK_ANNEX_CODE`; null travels as the text "null". */
+export type Annex = ParameterContent;
+
+export function generateFilterParams(
+  annex: Annex,
+  filter: TimeFilter | null,
+  today = new Date(),
+): OfferParams {
+  const params = { annex: String(annex) };
+  switch (filter?.type) {
+    case 'date':
+      return { ...params, date: withNearestYear(filter.child, today) };
+    case 'hour':
+      return { ...params, hours: filter.child };
+    default:
+      return params;
+  }
+}
+
+/** "02.01." on 30 December is a day of the next year. */
+export function withNearestYear(day: string, today: Date): string {
+  const [date, month = 1] = day.split('.').map(Number);
+  const distance = (year: number) => Math.abs(new Date(year, month - 1, date).getTime() - today.getTime());
+  const thisYear = today.getFullYear();
+  const [nearest = thisYear] = [thisYear, thisYear + 1, thisYear - 1].sort(
+    (one, other) => distance(one) - distance(other),
+  );
+  return `${day}${nearest}`;
+}

@@ -1,0 +1,43 @@
+import { BetCatalogue, BetPickGroup, BetPickGroupPosition } from '../app/offer/catalogue/bet-catalogue';
+import { EsMatch } from '../app/offer/es-match';
+
+export const esMatch = (change: Partial<EsMatch> = {}): EsMatch => ({
+  id: 1,
+  matchCode: 101,
+  sport: 'S',
+  home: 'Home',
+  away: 'Away',
+  leagueName: 'League',
+  leagueId: 7,
+  leagueToken: 'a',
+  leagueType: 'L',
+  leagueRiskLevel: 1,
+  round: 1,
+  ticketPrintType: 0,
+  bonusDisabled: false,
+  kickOffTime: 0,
+  oddsCount: 3,
+  ...change,
+});
+
+export const betPickGroup = (id: number, tipTypes: number[]): BetPickGroup => ({
+  id,
+  name: `Group ${id}`,
+  sport: 'S',
+  tipTypes,
+});
+
+export const betCatalogue = (groups: BetPickGroup[], change: Partial<BetCatalogue> = {}): BetCatalogue => ({
+  betMap: {},
+  betPickMap: {},
+  betPickBPGMap: {},
+  betPickGroupMap: Object.fromEntries(groups.map((group) => [group.id, group])),
+  betLines: [],
+  ...change,
+});
+
+export const position = (
+  betPickGroupId: number,
+  columnPosition: number,
+  change: Partial<BetPickGroupPosition> = {},
+): BetPickGroupPosition => ({ betPickGroupId, columnPosition, picksPerRow: 3, ...change });
