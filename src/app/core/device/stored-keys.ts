@@ -15,6 +15,16 @@ export const DeviceKey = {
   session: 'session',
   /** The signed-in user's record; ends with the session. */
   userInfo: 'iuser-info',
+  /** Favourites belong to the device and stay; matches go by themselves three days after their day. */
+  favoriteSports: 's-fav',
+  favoriteLeagues: 'l-fav',
+  favoriteMatches: 'm-fav',
+  favoriteLiveMatches: 'live-m-fav',
+  /** The user's own order and marks of the markets of a sport's rows. */
+  arrangedGroups: 'pg-fav',
+  favoritePrematchGroups: 'pm-g-fav',
+  favoriteLiveGroups: 'live-g-fav',
 } as const;
 
 export type PageKeyName = (typeof PageKey)[keyof typeof PageKey];
+export type DeviceKeyName = (typeof DeviceKey)[keyof typeof DeviceKey];

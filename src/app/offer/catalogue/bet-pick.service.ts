@@ -1,0 +1,169 @@
+import { effect, inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Observable, ReplaySubject } from 'rxjs';
+import { OfferRequestService } from '../client/offer-request.service';
+import { EsMatch } from '../es-match';
+import { FavoriteService } from '../favorites/favorite.service';
+import {
+  Bet,
+  BetCatalogue,
+  BetPageKey,
+  BetPages,
+  BetPick,
+  BetPickGroup,
+  BetPickGroupPosition,
+  PagesPerPhase,
+  PagesPerSport,
+} from './bet-catalogue';
+import { ArrangedGroup, byOrderNumber, PlacedGroup, placeGroup, positionsOf } from './bet-pages';
+import { LatestReply } from './latest-reply';
+
+/**
+ * The bet definitions of the current language. They arrive after the first screen, and anew with every
+ * change of language: whoever looks something up in a template or a `computed` follows them.
+ */
+@Injectable({ providedIn: 'root' })
+export class BetPickService {
+  private readonly favorites = inject(FavoriteService);
+  private readonly requests = inject(OfferRequestService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly catalogue = new LatestReply<BetCatalogue>();
+  private readonly pages = new LatestReply<BetPages>();
+  private readonly catalogueReady = new ReplaySubject<void>(1);
+  private readonly pagesLoaded = new ReplaySubject<BetPages['betPages']>(1);
+
+  constructor() {
+    // Not in the lookups that find an arrangement outdated: in a `computed` nothing may be written.
+    effect(() => {
+      for (const sport of this.favorites.groupFavoriteMap.keys()) {
+        if (this.isArrangementOutdated(sport)) this.favorites.deleteSportFromGroupFavoriteMap(sport);
+      }
+    });
+  }
+
+  /** Never fails; false when the definitions held before stay in use. */
+  async initializeBetPick(): Promise<boolean> {
+    const loaded = await this.catalogue.load(this.requests.get<BetCatalogue>([this.language(), 'ttg_lang']));
+    if (loaded) this.catalogueReady.next();
+    return loaded;
+  }
+
+  async initializeBetPages(): Promise<boolean> {
+    const loaded = await this.pages.load(this.requests.get<BetPages>([this.language(), 'bp']));
+    if (loaded) this.pagesLoaded.next(this.pages.value?.betPages ?? {});
+    return loaded;
+  }
+
+  isBetPickDataReady(): Observable<void> {
+    return this.catalogueReady.asObservable();
+  }
+
+  getLiveTopSubject(): Observable<BetPages['betPages']> {
+    return this.pagesLoaded.asObservable();
+  }
+
+  get data(): BetCatalogue | null {
+    return this.catalogue.value;
+  }
+
+  getBetByCode(code: string | null): Bet | null {
+    return (code !== null && this.data?.betMap[code]) || null;
+  }
+
+  /** The key is tip type and sport, joined by "_"; a group may word the pick in its own way. */
+  getBetPickByKey(key: string | null, groupId?: number | null): BetPick | null {
+    const { data } = this;
+    if (!data || key === null) return null;
+    const inGroup = groupId ? data.betPickBPGMap[`${key}_${groupId}`] : undefined;
+    return inGroup ?? data.betPickMap[key] ?? null;
+  }
+
+  getBetPickGroupByKey(id: number | null): BetPickGroup | null {
+    return (id !== null && this.data?.betPickGroupMap[id]) || null;
+  }
+
+  getBetPickGroupPositionList(
+    page: BetPageKey,
+    sport: string,
+    phase: string | null = null,
+  ): BetPickGroupPosition[] | null {
+    return positionsOf(this.pages.value?.betPages ?? null, page, sport, phase);
+  }
+
+  getLiveTopBetPickGroupPositionList(sport: string, phase: string | null): BetPickGroupPosition[] | null {
+    return this.getBetPickGroupPositionList('MOBILE_LIVE_TOP', sport, phase);
+  }
+
+  getLiveSpecialBetPickGroupPositionList(sport: string, phase: string | null): BetPickGroupPosition[] | null {
+    return this.getBetPickGroupPositionList('MOBILE_LIVE_SPECIAL', sport, phase);
+  }
+
+  getLiveTopBetPickGroupPositionMapPerPhase(sport: string): PagesPerPhase | null {
+    return this.getBetPageMapForLiveTop()[sport] ?? null;
+  }
+
+  getBetPageMapForLiveTop(): PagesPerSport {
+    return this.pages.value?.betPages.MOBILE_LIVE_TOP ?? {};
+  }
+
+  /** The markets of a page in its order, each with what the page says of it. */
+  getPlacedGroups(page: BetPageKey, sport: string, phase: string | null = null): PlacedGroup[] {
+    return (this.getBetPickGroupPositionList(page, sport, phase) ?? []).flatMap((position) => {
+      const group = this.getBetPickGroupByKey(position.betPickGroupId);
+      return group ? [placeGroup(group, position)] : [];
+    });
+  }
+
+  /** The markets of the prematch row in the page's order, with the user's own places and marks. */
+  getPMTopBetPickGroupList(sport: string): ArrangedGroup[] {
+    const arrangement = this.isArrangementOutdated(sport)
+      ? undefined
+      : this.favorites.groupFavoriteMap.get(sport);
+    return this.getPlacedGroups('MOBILE_PREMATCH_TOP', sport).map((group) => {
+      const own = arrangement?.get(String(group.id));
+      return { ...group, favorite: own?.favorite ?? false, orderNumber: own?.order ?? group.columnPosition };
+    });
+  }
+
+  /** The column that a list shows first: that of the market which the user has put first. */
+  getPMFirstColumn(sport: string | null, favoritesOnly: boolean): number {
+    if (!sport) return 1;
+    const groups = this.getPMTopBetPickGroupList(sport);
+    const [first] = byOrderNumber(favoritesOnly ? groups.filter(({ favorite }) => favorite) : groups);
+    return first?.columnPosition ?? 1;
+  }
+
+  /** Whether markets share a column, so that a row shows several lines of odds. */
+  isPMTopSpecialSport(sport: string): boolean {
+    const positions = this.getBetPickGroupPositionList('MOBILE_PREMATCH_TOP', sport) ?? [];
+    return new Set(positions.map(({ columnPosition }) => columnPosition)).size < positions.length;
+  }
+
+  /** The last one in the row's order, when several hold the tip type. */
+  findBetPickGroupForTipType(tipType: number | string, sport: string): ArrangedGroup | null {
+    const holdsTipType = ({ tipTypes }: BetPickGroup) =>
+      tipTypes.some((own) => String(own) === String(tipType));
+    return this.getPMTopBetPickGroupList(sport).filter(holdsTipType).at(-1) ?? null;
+  }
+
+  /** The markets of the prematch row for which the match has a flat odd, by column. */
+  getBetPickGroupListForMatch(match: EsMatch | null | undefined): PlacedGroup[] {
+    if (!match) return [];
+    return this.getPlacedGroups('MOBILE_PREMATCH_TOP', match.sport)
+      .filter(({ tipTypes }) => tipTypes.some((tipType) => (match.odds?.[tipType] ?? 0) > 0))
+      .sort((one, other) => one.columnPosition - other.columnPosition);
+  }
+
+  /** Whether the row has got a market since the user arranged it. */
+  private isArrangementOutdated(sport: string): boolean {
+    const arrangement = this.favorites.groupFavoriteMap.get(sport);
+    if (!arrangement) return false;
+    const positions = this.getBetPickGroupPositionList('MOBILE_PREMATCH_TOP', sport) ?? [];
+    return !positions.every(({ betPickGroupId }) => arrangement.has(String(betPickGroupId)));
+  }
+
+  private language(): string {
+    return this.translate.getCurrentLang() ?? 'en';
+  }
+}
