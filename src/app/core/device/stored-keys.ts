@@ -7,6 +7,8 @@
 export const PageKey = {
   /** Chosen language; stays. */
   language: 'lang',
+  /** That cookies were accepted, and until when; stays. */
+  consent: 'consent',
 } as const;
 
 /** In the device store: JSON values, read and written in the background. */
@@ -15,6 +17,8 @@ export const DeviceKey = {
   session: 'session',
   /** The signed-in user's record; ends with the session. */
   userInfo: 'iuser-info',
+  /** Followed by the user's uuid: whether taps vibrate; stays. */
+  vibration: 'vibration-',
 } as const;
 
 export type PageKeyName = (typeof PageKey)[keyof typeof PageKey];
