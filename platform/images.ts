@@ -43,15 +43,21 @@ function imageSet(kind: ImageKind): ImageSet {
   return { ImageWithTranslations: entries };
 }
 
-/** A field of colour with a disc and the title. */
-const draw = ({ title, width, height, hue }: Picture): Document =>
+const svg = (width: number, height: number, content: string): Document =>
   new Document(
     'image/svg+xml',
-    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">
-      <rect width="100%" height="100%" fill="hsl(${hue} 45% 22%)"/>
-      <circle cx="${width * 0.8}" cy="${height * 0.3}" r="${height * 0.42}" fill="hsl(${hue} 50% 32%)"/>
-      <text x="24" y="${height - 28}" fill="#fff" font-family="sans-serif" font-weight="700" font-size="${height / 11}">${title}</text>
-    </svg>`,
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}"
+      fill="#fff" font-family="sans-serif" font-weight="700">${content}</svg>`,
+  );
+
+/** A field of colour with a disc and the title. */
+const draw = ({ title, width, height, hue }: Picture): Document =>
+  svg(
+    width,
+    height,
+    `<rect width="100%" height="100%" fill="hsl(${hue} 45% 22%)"/>
+    <circle cx="${width * 0.8}" cy="${height * 0.3}" r="${height * 0.42}" fill="hsl(${hue} 50% 32%)"/>
+    <text x="24" y="${height - 28}" font-size="${height / 11}">${title}</text>`,
   );
 
 export class Images {
@@ -84,6 +90,6 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/getLogo.json`]: ({ world }) => {
     if (!world.images.hasLogo) throw new Refusal(404, 'No logo');
-    return draw({ title: 'Operator', width: 121, height: 20, hue: 205 });
+    return svg(121, 20, '<text y="17" font-size="20">Operator</text>');
   },
 };

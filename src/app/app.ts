@@ -35,7 +35,7 @@ export class AppComponent {
   // Not loaded apart: a phone needs it at once, and it must be there to tell that the line is down.
   protected readonly mobileShell: ComponentLoader = () => Promise.resolve(MobileAppLayoutComponent);
 
-  /** The phone app sets no cookies. */
+  /** Only the web site asks, not the phone app. */
   protected readonly isOpenCookiesModal = signal(!inject(UtilsService).isApplication() && isConsentDue());
 
   constructor() {
