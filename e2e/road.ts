@@ -13,6 +13,8 @@ const DESKTOP: BrowserContextOptions = { viewport: { width: 1720, height: 1000 }
 
 interface Visit extends BrowserContextOptions {
   on?: 'phone' | 'desktop';
+  /** Whether the visitor has accepted cookies before, so that nothing asks. */
+  consent?: boolean;
 }
 
 /**
@@ -46,12 +48,15 @@ export class Road {
     return this.started(this.platform).origin;
   }
 
-  /** Opens an address of the client in a browser that has never been there. */
-  async open(path: string, { on = 'phone', ...options }: Visit = {}): Promise<Page> {
+  /** Opens an address of the client in a browser that has never been there, but for the cookies. */
+  async open(path: string, { on = 'phone', consent = true, ...options }: Visit = {}): Promise<Page> {
     const size = on === 'phone' ? PHONE : DESKTOP;
+    const accepted = { name: 'consent', value: JSON.stringify({ consent, expiration: '2999-01-01' }) };
+    const stored = [{ origin: this.origin, localStorage: [accepted] }];
     const context = await this.chromium.newContext({
       baseURL: this.origin,
       serviceWorkers: 'block',
+      storageState: { cookies: [], origins: consent ? stored : [] },
       ...size,
       ...options,
     });

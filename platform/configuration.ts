@@ -23,6 +23,7 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
 const clientParameters: IcParams = {
   defaultLanguage: 'en',
   languages: 'en#sr',
+  'externalLinks.cookiesPolicy': `${PLATFORM}/pages/cookies.html`,
 };
 
 export class Configuration {

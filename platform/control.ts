@@ -38,6 +38,11 @@ const commands: Partial<Record<string, Command>> = {
     world.configuration.restriction = details as [string?, string?] | null;
   },
 
+  /** Gives the operator a logo of its own. */
+  showLogo: (world) => {
+    world.images.hasLogo = true;
+  },
+
   jump: (world, details) => {
     world.clock.jump((details as { milliseconds: number }).milliseconds);
   },

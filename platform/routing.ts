@@ -22,6 +22,14 @@ export type Handler = (call: Call) => unknown;
 /** The routes of one area, such as { 'GET /zorb/parametersData.json': ... }. */
 export type Routes = Record<`${'GET' | 'POST' | 'PUT' | 'DELETE'} /${string}`, Handler>;
 
+/** An answer that is not JSON, such as a picture. */
+export class Document {
+  constructor(
+    readonly type: string,
+    readonly body: string,
+  ) {}
+}
+
 export class Refusal extends Error {
   constructor(
     readonly status: number,

@@ -5,13 +5,16 @@ import compress from '@fastify/compress';
 import serveStatic from '@fastify/static';
 import fastify, { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify';
 import { accountRoutes } from './accounts';
+import { chatRoutes } from './chat';
 import { configurationRoutes } from './configuration';
 import { addControl, interfere } from './control';
-import { Handler, Refusal, Routes } from './routing';
+import { imageRoutes } from './images';
+import { pageRoutes } from './pages';
+import { Document, Handler, Refusal, Routes } from './routing';
 import { textRoutes } from './texts';
 import { World } from './world';
 
-const areas: Routes[] = [configurationRoutes, textRoutes, accountRoutes];
+const areas: Routes[] = [configurationRoutes, textRoutes, accountRoutes, imageRoutes, pageRoutes, chatRoutes];
 
 const CLIENT = fileURLToPath(new URL('../dist', import.meta.url));
 
@@ -85,6 +88,7 @@ async function answer(
       request,
       reply,
     });
+    if (result instanceof Document) return await reply.type(result.type).send(result.body);
     return await reply.type('application/json').send(JSON.stringify(result ?? null));
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;

@@ -2,12 +2,14 @@ import { Accounts } from './accounts';
 import { Clock } from './clock';
 import { Configuration } from './configuration';
 import type { Interferences } from './control';
+import { Images } from './images';
 import { Random, randomFrom } from './random';
 
 /** The platform's one state. Every area keeps its part here, and every reply reads it from here. */
 export class World {
   readonly clock = new Clock();
   readonly configuration = new Configuration();
+  readonly images = new Images();
   /** What tests have asked the platform to do wrong. */
   readonly interferences: Interferences = [];
   readonly accounts = new Accounts(this);

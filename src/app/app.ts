@@ -1,7 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { filter } from 'rxjs';
+import { isConsentDue } from './core/consent/consent';
+import { CookieConsentComponent } from './core/consent/cookie-consent.component';
+import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
 import { MetaService } from './core/texts/meta.service';
 import { ComponentLoader, ViewTypeSwitchComponent } from './core/view/view-type-switch.component';
@@ -11,10 +14,15 @@ import { NavService } from './frame/nav.service';
 /** Shows the desktop or the mobile shell once the client has started. */
 @Component({
   selector: 'app-root',
-  imports: [ViewTypeSwitchComponent],
+  imports: [CookieConsentComponent, ViewTypeSwitchComponent],
   template: `
     @if (ready()) {
       <wz-view-type-switch [desktop]="desktopShell" [mobile]="mobileShell" />
+      @if (isOpenCookiesModal()) {
+        @defer {
+          <wz-cookies-consent-modal (closeModal$)="isOpenCookiesModal.set(false)" />
+        }
+      }
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,6 +34,9 @@ export class AppComponent {
     import('./frame/desktop-app-layout.component').then((m) => m.DesktopAppLayoutComponent);
   // Not loaded apart: a phone needs it at once, and it must be there to tell that the line is down.
   protected readonly mobileShell: ComponentLoader = () => Promise.resolve(MobileAppLayoutComponent);
+
+  /** Only the web site asks, not the phone app. */
+  protected readonly isOpenCookiesModal = signal(!inject(UtilsService).isApplication() && isConsentDue());
 
   constructor() {
     this.initializer.initialize();

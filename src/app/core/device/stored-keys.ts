@@ -7,6 +7,8 @@
 export const PageKey = {
   /** Chosen language; stays. */
   language: 'lang',
+  /** That cookies were accepted, and until when; stays. */
+  consent: 'consent',
 } as const;
 
 /** In the device store: JSON values, read and written in the background. */
@@ -24,6 +26,8 @@ export const DeviceKey = {
   arrangedGroups: 'pg-fav',
   favoritePrematchGroups: 'pm-g-fav',
   favoriteLiveGroups: 'live-g-fav',
+  /** Followed by the user's uuid: whether taps vibrate; stays. */
+  vibration: 'vibration-',
 } as const;
 
 export type PageKeyName = (typeof PageKey)[keyof typeof PageKey];

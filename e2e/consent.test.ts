@@ -1,0 +1,24 @@
+import { expect, it } from 'vitest';
+import { Road } from './road';
+
+const road = new Road();
+
+it('asks for consent to cookies, shows their policy over the page, and asks again after a year', async () => {
+  const page = await road.open('/', { consent: false });
+  const question = page.getByRole('dialog', { name: 'We use cookies' });
+  await question.getByRole('button', { name: 'Cookie policy' }).click();
+  await page.frameLocator('iframe').getByRole('heading', { name: 'Cookie policy' }).waitFor();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.locator('iframe').waitFor({ state: 'detached' });
+
+  await question.getByRole('button', { name: 'Accept cookies' }).click();
+  await question.waitFor({ state: 'detached' });
+  await page.reload();
+  await page.locator('app-home').waitFor();
+  await page.waitForLoadState('networkidle');
+  expect(await question.count()).toBe(0);
+
+  await page.clock.setFixedTime(Date.now() + 366 * 86_400_000);
+  await page.reload();
+  await question.waitFor();
+});

@@ -1,0 +1,95 @@
+import type { EnabledProviders } from '../src/app/core/images/provider.service';
+import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
+import { Document, PLATFORM, Refusal, Routes } from './routing';
+
+interface Picture {
+  title: string;
+  width: number;
+  height: number;
+  hue: number;
+  casinoGame?: { gameId: string; provider: string };
+}
+
+const wide = (title: string, hue: number): Picture => ({ title, hue, width: 780, height: 384 });
+const banner = (title: string, hue: number): Picture => ({ title, hue, width: 300, height: 250 });
+const game = (title: string, hue: number, gameId: string, provider: string): Picture => ({
+  title,
+  hue,
+  width: 320,
+  height: 320,
+  casinoGame: { gameId, provider },
+});
+
+const copperReels = game('Copper Reels', 24, '101', 'NOVARA');
+const tidePool = game('Tide Pool', 190, '102', 'NOVARA');
+const paperLanterns = game('Paper Lanterns', 350, '201', 'LUMEK');
+
+const pictures: Partial<Record<ImageKind, Picture[]>> = {
+  HOME: [wide('Derbies of the week', 205), wide('Live, every second', 150), wide('Casino nights', 275)],
+  COMMERCIAL: [wide('Welcome to Vexlor', 205)],
+  CASINOGAME: [copperReels, tidePool, paperLanterns],
+  CASINO: [wide('New in the casino', 300)],
+  TOPGAME: [tidePool],
+  RIGHT_BANNER_1: [banner('Results', 205)],
+  LEFT_BANNER_1: [banner('Top matches', 150)],
+};
+const all = [...new Set(Object.values(pictures).flat())];
+
+function imageSet(kind: ImageKind): ImageSet {
+  const entries = (pictures[kind] ?? []).map((picture, index) => ({
+    iImage: { id: all.indexOf(picture) + 1, fileType: '.svg', orderNumber: index + 1 },
+    ...(picture.casinoGame && { casinoGame: picture.casinoGame }),
+  }));
+  return { ImageWithTranslations: entries };
+}
+
+const svg = (width: number, height: number, content: string): Document =>
+  new Document(
+    'image/svg+xml',
+    `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}"
+      fill="#fff" font-family="sans-serif" font-weight="700">${content}</svg>`,
+  );
+
+/** A field of colour with a disc and the title. */
+const draw = ({ title, width, height, hue }: Picture): Document =>
+  svg(
+    width,
+    height,
+    `<rect width="100%" height="100%" fill="hsl(${hue} 45% 22%)"/>
+    <circle cx="${width * 0.8}" cy="${height * 0.3}" r="${height * 0.42}" fill="hsl(${hue} 50% 32%)"/>
+    <text x="24" y="${height - 28}" font-size="${height / 11}">${title}</text>`,
+  );
+
+export class Images {
+  /** Without one, the client shows its own. */
+  hasLogo = false;
+}
+
+export const imageRoutes: Routes = {
+  [`POST ${PLATFORM}/async/allImages.json`]: ({ body }): ImageReply => {
+    const asked = (body as ImageRequest[]).map(({ imageType }) => imageType);
+    const known = asked.filter((kind) => pictures[kind]);
+    return Object.fromEntries(known.map((kind) => [kind, imageSet(kind)]));
+  },
+
+  [`GET ${PLATFORM}/getEnabledProviders.json`]: (): EnabledProviders => {
+    const codes = all.flatMap(({ casinoGame }) => casinoGame?.provider ?? []);
+    return Object.fromEntries(codes.map((code) => [code, { code }]));
+  },
+
+  [`GET ${PLATFORM}/img/:design/:file`]: ({ params }) => {
+    const id = /^icimage_(\d+)\.svg$/.exec(params.file ?? '')?.[1];
+    const picture = all[Number(id) - 1];
+    if (!picture) throw new Refusal(404, 'No such picture');
+    return draw(picture);
+  },
+
+  /** Icons of menus and tiles, each in a colour of its own. */
+  [`GET ${PLATFORM}/getImageFromResource.json`]: ({ query }) =>
+    draw({ title: '', width: 48, height: 48, hue: (Number(query.resourceId) * 47) % 360 }),
+
+  [`GET ${PLATFORM}/getLogo.json`]: ({ world }) => {
+    if (!world.images.hasLogo) throw new Refusal(404, 'No logo');
+    return svg(121, 20, '<text y="17" font-size="20">Operator</text>');
+  },
+};

@@ -1,0 +1,111 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable, ReplaySubject, Subscription } from 'rxjs';
+import { AppConfig } from '../config/app-config';
+import { DeviceType } from '../device/utils.service';
+import { DomainService } from '../http/domain.service';
+import { IMAGE_KINDS, ImageReply, ImageRequest, ImageSet, LeftBanners, RightBanners } from './image-set';
+
+/** The pictures that the platform manages: one request loads all sets, and each screen follows its own. */
+@Injectable({ providedIn: 'root' })
+export class ImageService {
+  private readonly http = inject(HttpClient);
+  private readonly domain = inject(DomainService);
+
+  private readonly home = new ReplaySubject<ImageSet>(1);
+  private readonly commercial = new ReplaySubject<ImageSet>(1);
+  private readonly casinoGame = new ReplaySubject<ImageSet>(1);
+  private readonly casino = new ReplaySubject<ImageSet>(1);
+  private readonly topGame = new ReplaySubject<ImageSet>(1);
+  private readonly leftBanners = new ReplaySubject<LeftBanners>(1);
+  private readonly rightBanners = new ReplaySubject<RightBanners>(1);
+  private polling?: Subscription;
+
+  /** A later call takes the place of one that is still under way. */
+  pollAllImages(deviceType: DeviceType, ignoreMatches: boolean): void {
+    const requests = IMAGE_KINDS.map((imageType): ImageRequest => ({
+      imageType,
+      deviceType,
+      recommended: false,
+      ignoreMatches,
+    }));
+    this.polling?.unsubscribe();
+    this.polling = this.http
+      .post<ImageReply>(`${this.domain.getAddress()}/async/allImages.json`, requests)
+      .subscribe({
+        next: (reply) => {
+          this.publish(reply);
+        },
+        error: () => undefined, // The pictures that are held stay.
+      });
+  }
+
+  getHomeImages(): Observable<ImageSet> {
+    return this.home.asObservable();
+  }
+
+  getCommercialImages(): Observable<ImageSet> {
+    return this.commercial.asObservable();
+  }
+
+  getCasinoGameImages(): Observable<ImageSet> {
+    return this.casinoGame.asObservable();
+  }
+
+  getCasinoImages(): Observable<ImageSet> {
+    return this.casino.asObservable();
+  }
+
+  getTopgameImages(): Observable<ImageSet> {
+    return this.topGame.asObservable();
+  }
+
+  getLeftBannerImages(): Observable<LeftBanners> {
+    return this.leftBanners.asObservable();
+  }
+
+  getRightBannerImages(): Observable<RightBanners> {
+    return this.rightBanners.asObservable();
+  }
+
+  getImageSrc(id: number, fileType: string): string {
+    return `${this.domain.getAddress()}/img/${AppConfig.properties.design ?? ''}/icimage_${id}${fileType}`;
+  }
+
+  getImageForResourceId(resourceId: number | string): string {
+    return `${this.domain.getAddress()}/getImageFromResource.json?resourceId=${resourceId}`;
+  }
+
+  /** Puts the platform's logo in the place of ours, once it has loaded: without one, ours stays. */
+  setLogo(): void {
+    const address = `${this.domain.getAddress()}/getLogo.json?device=mobileDevice&type=logo`;
+    const logo = new Image();
+    logo.onload = () => {
+      const style = document.createElement('style');
+      style.textContent = `
+        .logo-img { background: url("${address}") center / contain no-repeat; }
+        .logo-img > * { visibility: hidden; }
+      `;
+      document.head.append(style);
+    };
+    logo.src = address;
+  }
+
+  private publish(reply: ImageReply): void {
+    if (reply.HOME) this.home.next(reply.HOME);
+    if (reply.COMMERCIAL) this.commercial.next(reply.COMMERCIAL);
+    if (reply.CASINOGAME) this.casinoGame.next(reply.CASINOGAME);
+    if (reply.CASINO) this.casino.next(reply.CASINO);
+    if (reply.TOPGAME) this.topGame.next(reply.TOPGAME);
+    this.rightBanners.next({
+      rightBanner1: reply.RIGHT_BANNER_1 ?? null,
+      rightBanner2: reply.RIGHT_BANNER_2 ?? null,
+      rightBanner3: reply.RIGHT_BANNER_3 ?? null,
+    });
+    this.leftBanners.next({
+      leftBanner1: reply.LEFT_BANNER_1 ?? null,
+      leftBanner2: reply.LEFT_BANNER_2 ?? null,
+      leftBanner3: reply.LEFT_BANNER_3 ?? null,
+    });
+  }
+}

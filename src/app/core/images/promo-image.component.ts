@@ -1,0 +1,84 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { Router } from '@angular/router';
+import { IonIcon, ModalController } from '@ionic/angular';
+import { TranslatePipe } from '@ngx-translate/core';
+import { close } from 'ionicons/icons';
+import { webAddress } from '../http/web-address';
+import { InAppBrowserService } from '../outside/in-app-browser.service';
+
+/** Content of the modal that announces a promotion. */
+@Component({
+  selector: 'wz-promo-image',
+  imports: [IonIcon, TranslatePipe],
+  template: `
+    <button type="button" class="promo-image--picture" (click)="openUrl()">
+      <img [src]="promoUrl()" [alt]="'promo_image.open' | translate" (error)="close()" />
+    </button>
+    <button
+      type="button"
+      class="promo-image--close"
+      [attr.aria-label]="'global.close' | translate"
+      (click)="close()"
+    >
+      <ion-icon [icon]="closeIcon" aria-hidden="true" />
+    </button>
+  `,
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+    }
+    button {
+      border: 0;
+      padding: 0;
+      cursor: pointer;
+    }
+    .promo-image--picture {
+      display: block;
+      width: 100%;
+      background: none;
+    }
+    img {
+      display: block;
+      width: 100%;
+    }
+    .promo-image--close {
+      position: absolute;
+      top: 0;
+      right: 0;
+      display: grid;
+      place-items: center;
+      width: var(--vx-touch);
+      height: var(--vx-touch);
+      border-radius: var(--vx-radius-full);
+      font-size: 24px;
+      color: var(--vx-text);
+      background: var(--vx-surface-overlay);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PromoImageComponent {
+  readonly promoUrl = input.required<string>();
+  readonly targetUrl = input<string>();
+
+  private readonly browser = inject(InAppBrowserService);
+  private readonly modals = inject(ModalController);
+  private readonly router = inject(Router);
+  protected readonly closeIcon = close;
+
+  /** A picture that cannot be loaded closes the modal too: it has nothing else to show. */
+  close(): void {
+    void this.modals.dismiss();
+  }
+
+  openUrl(): void {
+    this.close();
+    const target = webAddress(this.targetUrl());
+    if (target?.startsWith(`${location.origin}/`)) {
+      void this.router.navigateByUrl(target.slice(location.origin.length));
+    } else {
+      this.browser.openExternalLinkInModal(target);
+    }
+  }
+}

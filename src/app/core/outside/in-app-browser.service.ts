@@ -1,0 +1,71 @@
+import { inject, Injectable } from '@angular/core';
+import { ModalController } from '@ionic/angular';
+import { Observable, Subject } from 'rxjs';
+import { UtilsService } from '../device/utils.service';
+import { webAddress } from '../http/web-address';
+
+type Address = string | null | undefined;
+
+/** Opens every page that is not one of the client's own. What does not lead to a web page stays closed. */
+@Injectable({ providedIn: 'root' })
+export class InAppBrowserService {
+  private readonly modals = inject(ModalController);
+  private readonly utils = inject(UtilsService);
+  private readonly outbound = new Subject<string>();
+
+  /** Over the current screen, until the user closes it. */
+  openExternalLinkInModal(address: Address): void {
+    this.open(address, (page) =>
+      this.utils.isPlatformBrowser() ? this.openFrame(page) : openPhoneBrowserView(page),
+    );
+  }
+
+  /** In a tab of its own; the phone shell hands it to the device's browser. */
+  openExternalLinkInDefaultBrowser(address: Address): void {
+    this.open(address, openTab);
+  }
+
+  /** In the phone's in-app browser window; a plain browser has only its tabs. */
+  openExternalLinkInApp(address: Address): void {
+    this.open(address, (page) =>
+      this.utils.isPlatformBrowser() ? openTab(page) : openPhoneBrowserView(page),
+    );
+  }
+
+  /** Leaves the client. */
+  openExternalLinkInCurrentTab(address: Address): void {
+    this.open(address, (page) => {
+      location.assign(page);
+    });
+  }
+
+  /** The address of every page that is opened here, not replayed. */
+  getOutboundLinkAsObservable(): Observable<string> {
+    return this.outbound.asObservable();
+  }
+
+  private open(address: Address, show: (page: string) => unknown): void {
+    const page = webAddress(address);
+    if (page === null) return;
+    // First, because the current tab may be gone afterwards.
+    this.outbound.next(page);
+    void show(page);
+  }
+
+  private async openFrame(address: string): Promise<void> {
+    const { OutsidePageComponent } = await import('./outside-page.component');
+    const modal = await this.modals.create({
+      component: OutsidePageComponent,
+      componentProps: { address },
+      cssClass: 'outside-page-modal',
+    });
+    await modal.present();
+  }
+}
+
+const openTab = (page: string): unknown => window.open(page, '_blank', 'noopener');
+
+async function openPhoneBrowserView(url: string): Promise<void> {
+  const { Browser } = await import('@capacitor/browser');
+  await Browser.open({ url });
+}

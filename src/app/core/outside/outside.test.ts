@@ -1,0 +1,67 @@
+import { Component } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { ModalController } from '@ionic/angular';
+import { TranslateService } from '@ngx-translate/core';
+import { startClient } from '../../../testing/core';
+import { AppConfig } from '../config/app-config';
+import { IframeMessageService } from './iframe-message.service';
+import { InAppBrowserService } from './in-app-browser.service';
+import { LangResourceUrlPipe } from './lang-resource-url.pipe';
+
+it('passes on messages of frames from listed origins only, compared whole', () => {
+  startClient();
+  const received: unknown[] = [];
+  TestBed.inject(IframeMessageService)
+    .getIFrameObservable()
+    .subscribe((message) => received.push(message));
+  const post = (origin: string) => window.dispatchEvent(new MessageEvent('message', { origin, data: 'hi' }));
+
+  post('https://games.example');
+  AppConfig.icParams = { allowedMessageOrigins: 'https://pay.example@https://games.example' };
+  for (const origin of [
+    'https://games.example/',
+    'https://games.example.evil.example',
+    'https://games',
+    '',
+  ]) {
+    post(origin);
+  }
+  expect(received).toEqual([]);
+  post('https://games.example');
+  expect(received).toEqual([{ origin: 'https://games.example', message: 'hi' }]);
+});
+
+it('opens web pages only, and tells which', () => {
+  startClient({}, [{ provide: ModalController, useValue: {} }]);
+  const opened = vi.spyOn(window, 'open').mockReturnValue(null);
+  const service = TestBed.inject(InAppBrowserService);
+  const outbound: string[] = [];
+  service.getOutboundLinkAsObservable().subscribe((address) => outbound.push(address));
+
+  for (const address of ['javascript:alert(1)', 'data:text/html,x', 'https://', '', undefined]) {
+    service.openExternalLinkInDefaultBrowser(address);
+  }
+  expect(opened).not.toHaveBeenCalled();
+  service.openExternalLinkInDefaultBrowser('https://help.example/faq?lang=en');
+  expect(opened).toHaveBeenCalledExactlyOnceWith('https://help.example/faq?lang=en', '_blank', 'noopener');
+  expect(outbound).toEqual(['https://help.example/faq?lang=en']);
+});
+
+@Component({
+  imports: [LangResourceUrlPipe],
+  template: `<iframe [src]="'https://help.example/?page=1' | langResourceUrl" title="Help"></iframe>`,
+})
+class Help {}
+
+it('frames a configured page in the current language, and follows a change of it', async () => {
+  startClient();
+  const translate = TestBed.inject(TranslateService);
+  translate.use('en');
+  const fixture = TestBed.createComponent(Help);
+  const frame = (fixture.nativeElement as HTMLElement).querySelector('iframe');
+  await fixture.whenStable();
+  expect(frame?.src).toBe('https://help.example/?page=1?lang=en');
+  translate.use('sr');
+  await fixture.whenStable();
+  expect(frame?.src).toBe('https://help.example/?page=1?lang=sr');
+});
