@@ -50,6 +50,14 @@ export default tseslint.config(
     rules: {
       'import-x/no-cycle': ['error', { allowUnsafeDynamicCyclicDependency: true, ignoreExternal: true }],
       'import-x/no-restricted-paths': ['error', { zones }],
+      'no-restricted-imports': [
+        'error',
+        {
+          name: '@ionic/angular',
+          message:
+            "Import from its own path, like '@ionic/angular/ion-button': this one loads everything at the start.",
+        },
+      ],
       // Decorators make otherwise empty classes meaningful.
       '@typescript-eslint/no-extraneous-class': ['error', { allowWithDecorator: true }],
       // An empty text or 0 from the platform often means "not set", which is what || says.

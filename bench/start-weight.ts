@@ -1,23 +1,16 @@
-import { gzipSync } from 'node:zlib';
 import type { Browser } from 'playwright-core';
 
 /** The least that a first visit may cost in script. A higher limit needs a reason, and ends at 300. */
 export const START_LIMIT = 260;
-
-/** Fetched by the browser itself, so the page does not see their sizes. */
-const WORKER_SCRIPTS = ['combined-sw.js', 'ngsw-worker.js'];
 
 /** kB of script (gzip) that a first visit on a phone downloads until 600 ms after the `load` event. */
 export async function startWeight(browser: Browser, origin: string): Promise<number> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
-    serviceWorkers: 'block',
+    serviceWorkers: 'block', // It starts later, see index.html.
   });
-  const sizes: Promise<number>[] = WORKER_SCRIPTS.map(async (name) => {
-    const reply = await fetch(`${origin}/${name}`);
-    return gzipSync(await reply.arrayBuffer()).length;
-  });
+  const sizes: Promise<number>[] = [];
   context.on('requestfinished', (request) => {
     if (request.resourceType() !== 'script') return;
     sizes.push(request.sizes().then(({ responseBodySize }) => responseBodySize));

@@ -1,6 +1,7 @@
 import type { IcParams, ServerProperties } from '../src/app/core/config/app-config';
 import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
+import { pageAddress } from './pages';
 import { PLATFORM, REST_API, Routes } from './routing';
 
 const properties: ServerProperties = {
@@ -23,7 +24,19 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
 const clientParameters: IcParams = {
   defaultLanguage: 'en',
   languages: 'en#sr',
-  'externalLinks.cookiesPolicy': `${PLATFORM}/pages/cookies.html`,
+  showTermsAndPrivacy: 'true',
+  'externalLinks.telephone': '0800 555 0140',
+  'externalLinks.cookiesPolicy': pageAddress('cookies'),
+  promoLink: pageAddress('promotions'),
+  'menuLinks.vipClub': pageAddress('vip-club'),
+  'menuLinks.contactLink': pageAddress('contact'),
+  'externalLinks.depositPaymentType': pageAddress('deposits'),
+  'externalLinks.gameRules': pageAddress('rules'),
+  'externalLinks.gameDescription': pageAddress('games'),
+  'externalLinks.helpLink': pageAddress('help'),
+  'externalLinks.responsibleBetting': pageAddress('responsible'),
+  'externalLinks.registrationGeneralConditions': pageAddress('terms'),
+  'externalLinks.privacy': pageAddress('privacy'),
 };
 
 export class Configuration {

@@ -16,13 +16,16 @@ import {
   withComponentInputBinding,
   withPreloading,
 } from '@angular/router';
-import { IonicRouteStrategy, provideIonicAngular } from '@ionic/angular';
+import { IonicRouteStrategy } from '@ionic/angular/ionic-route-strategy';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
 import { routes } from './app.routes';
 import { AppLoadService } from './core/config/app-load.service';
 import { AuthInterceptor } from './core/http/auth.interceptor';
 import { TextLoader } from './core/texts/text-loader';
+import { provideIonic } from './core/view/provide-ionic';
 import { DelayedPreloadingStrategy } from './delayed-preloading-strategy';
+import { START_UP } from './core/start-up-steps';
+import { startUp } from './start-up';
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -32,8 +35,9 @@ export const appConfig: ApplicationConfig = {
       withInterceptorsFromDi(),
     ),
     { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
+    { provide: START_UP, useValue: startUp },
     provideAppInitializer(() => inject(AppLoadService).initializeApp()),
-    provideIonicAngular({ mode: 'ios', animated: false, useSetInputAPI: true }),
+    provideIonic({ mode: 'ios', animated: false, useSetInputAPI: true }),
     provideTranslateService({ loader: provideTranslateLoader(TextLoader) }),
     provideRouter(routes, withPreloading(DelayedPreloadingStrategy), withComponentInputBinding()),
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },

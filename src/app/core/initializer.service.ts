@@ -1,5 +1,5 @@
 import { HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, filter, firstValueFrom, Observable } from 'rxjs';
@@ -9,35 +9,63 @@ import { AppLoadService } from './config/app-load.service';
 import { ParametersService } from './config/parameters.service';
 import { pageStore } from './device/page-store';
 import { PageKey } from './device/stored-keys';
+import { AuthService } from './session/auth.service';
+import { runInOrder, runTogether, START_UP } from './start-up-steps';
 import { LocaleStateService } from './texts/locale-state.service';
+import { ViewTypeRouterHandler } from './view/view-type-router-handler';
 
-/** Conducts the client's start, right after the app-load step has completed. */
+/** Conducts the client's start, right after the app-load step has completed, and every later reload. */
 @Injectable({ providedIn: 'root' })
 export class InitializerService {
   private readonly appLoad = inject(AppLoadService);
+  private readonly injector = inject(Injector);
   private readonly locale = inject(LocaleStateService);
   private readonly parameters = inject(ParametersService);
   private readonly router = inject(Router);
+  private readonly startUp = inject(START_UP);
   private readonly translate = inject(TranslateService);
+  private readonly viewTypeRoutes = inject(ViewTypeRouterHandler);
   private readonly ready$ = new BehaviorSubject(false);
 
   constructor() {
+    inject(AuthService)
+      .getReloadSubject()
+      .subscribe(() => void this.reloadApp());
     this.checkAccess();
   }
 
   initialize(): void {
-    void this.initializeApp().then(() => {
-      this.ready$.next(true);
-    });
+    void this.initializeApp();
+    this.viewTypeRoutes.initialize();
   }
 
-  /** Emits once the shell can be shown, at once when it already can. */
+  /** Emits once the shell can be shown, at once when it already can. The data may still be on its way. */
   isReady(): Observable<boolean> {
     return this.ready$.pipe(filter(Boolean));
   }
 
   async initializeApp(): Promise<void> {
     await this.initTranslation();
+    this.ready$.next(true);
+    await runInOrder(this.startUp.start, this.injector);
+  }
+
+  /** For a new language: configuration and data are loaded again. */
+  async reload(): Promise<void> {
+    await this.appLoad.initializeApp();
+    await this.reloadApp();
+  }
+
+  /** Loads again what depends on the session, the language or the offer as a whole. */
+  async reloadApp(): Promise<void> {
+    await runTogether(this.startUp.reloadFirst, this.injector);
+    await runInOrder(this.startUp.reload, this.injector);
+  }
+
+  /** Loads the data set of one command of the platform; without a command, every one of them. */
+  async reloadSingle(command: string | null): Promise<void> {
+    const due = this.startUp.commands.filter((step) => command === null || step.command === command);
+    await runInOrder(due, this.injector);
   }
 
   /** Waits for the texts: a screen without them would show their keys. */

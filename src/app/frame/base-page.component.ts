@@ -1,21 +1,52 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonContent, IonHeader, IonToolbar } from '@ionic/angular';
-import { LogoComponent } from './logo.component';
+import { NgTemplateOutlet } from '@angular/common';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonFooter } from '@ionic/angular/ion-footer';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { ScrollHideConfig } from '../core/view/scroll-hide';
+import { ScrollHideDirective } from '../core/view/scroll-hide.directive';
+import { NestedScrollDirective } from '../core/view/nested-scroll.directive';
+import { ScrollbarDesignDirective } from '../core/view/scrollbar-design.directive';
 import { ViewTypeService } from '../core/view/view-type.service';
-import { inject } from '@angular/core';
+import { NavBottomComponent } from './bottom-bar/nav-bottom.component';
+import { NavTopComponent } from './top-bar/nav-top.component';
 
-/** The frame of a page. A page fills it with its content and sets what its bars show. */
+/**
+ * The frame of a page. A page fills it with its content, sets what its bars show, and may put filters
+ * that stay in view into `[page-header]`. While the user scrolls down, the bars make room.
+ */
 @Component({
   selector: 'wz-base-page',
-  imports: [IonContent, IonHeader, IonToolbar, LogoComponent],
+  imports: [
+    IonContent,
+    IonFooter,
+    IonHeader,
+    NavBottomComponent,
+    NavTopComponent,
+    NestedScrollDirective,
+    NgTemplateOutlet,
+    ScrollbarDesignDirective,
+    ScrollHideDirective,
+  ],
   templateUrl: './base-page.component.html',
-  styles: `
-    :host {
-      display: contents;
-    }
-  `,
+  styleUrl: './base-page.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BasePage {
+  readonly title = input<string>();
+  readonly showBack = input(false, { transform: booleanAttribute });
+  readonly searchOnPage = input(false, { transform: booleanAttribute });
+  readonly showReload = input(false, { transform: booleanAttribute });
+  readonly hideSearch = input(false, { transform: booleanAttribute });
+  readonly bottomBar = input(false, { transform: booleanAttribute });
+
   protected readonly viewType = inject(ViewTypeService);
+  protected readonly headerScrollConfig: ScrollHideConfig = {
+    cssProperty: 'transform',
+    maxValue: 56,
+    type: 'HEADER',
+  };
+  protected readonly footerScrollConfig: ScrollHideConfig = { cssProperty: 'transform', type: 'FOOTER' };
+  /** The header is scrolled away. */
+  protected readonly showFab = signal(false);
 }

@@ -10,7 +10,7 @@ import { ChangeDetectionStrategy, Component } from '@angular/core';
     }
     svg {
       display: block;
-      height: 20px;
+      height: var(--logo-height, 16px);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

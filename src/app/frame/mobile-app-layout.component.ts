@@ -1,22 +1,43 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonApp, IonRouterOutlet } from '@ionic/angular';
-import { VersionService } from '../core/device/version.service';
+import { ChangeDetectionStrategy, Component, inject, Injector, signal } from '@angular/core';
+import { IonApp } from '@ionic/angular/ion-app';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonMenu } from '@ionic/angular/ion-menu';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { UtilsService } from '../core/device/utils.service';
+import { LogoComponent } from './logo.component';
+import { SideMenuComponent } from './menu/side-menu.component';
 import { StartErrorService } from './start-error.service';
 
 /** Frames every page on phones and in narrow windows. */
 @Component({
   selector: 'wz-mobile-app-layout',
-  imports: [IonApp, IonRouterOutlet],
-  template: `
-    <ion-app>
-      <ion-router-outlet [swipeGesture]="false" />
-    </ion-app>
+  imports: [IonApp, IonContent, IonMenu, IonRouterOutlet, LogoComponent, SideMenuComponent],
+  templateUrl: './mobile-app-layout.component.html',
+  styles: `
+    header {
+      display: flex;
+      align-items: center;
+      height: var(--vx-top-bar);
+      padding-inline: 20px;
+      background: var(--vx-surface-bar);
+      border-bottom: 1px solid var(--vx-line);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileAppLayoutComponent {
+  /** Its content is loaded when it is first opened. */
+  protected readonly menuOpened = signal(false);
+
+  private readonly injector = inject(Injector);
+
   constructor() {
-    inject(VersionService).initVersionUpdate();
     void inject(StartErrorService).show();
+    if (inject(UtilsService).isApplication()) void this.watchVersion();
+  }
+
+  private async watchVersion(): Promise<void> {
+    const { VersionService } = await import('../core/device/version.service');
+    this.injector.get(VersionService).initVersionUpdate();
   }
 }

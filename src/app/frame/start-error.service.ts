@@ -1,27 +1,28 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertController } from '@ionic/angular';
 import { AppLoadErrorState } from '../core/config/app-load-error';
+import { Overlays } from '../core/overlays/overlays.service';
 
 /** Tells the user that the client could not start as it should. Every new shell asks for it. */
 @Injectable({ providedIn: 'root' })
 export class StartErrorService {
-  private readonly alerts = inject(AlertController);
+  private readonly overlays = inject(Overlays);
 
   async show(): Promise<void> {
     if (!AppLoadErrorState.hasError) return;
     const { msg, tryAgain } = AppLoadErrorState.error?.messageDetails ?? { msg: 'Error', tryAgain: 'Retry' };
-    const alert = await this.alerts.create({
-      header: msg,
-      backdropDismiss: false,
-      buttons: [
-        {
-          text: tryAgain,
-          handler: () => {
-            location.reload();
-          },
-        },
-      ],
-    });
-    await alert.present();
+    const handler = (): void => {
+      location.reload();
+    };
+    try {
+      await this.overlays.alert({
+        header: msg,
+        backdropDismiss: false,
+        buttons: [{ text: tryAgain, handler }],
+      });
+    } catch {
+      // The line is so dead that not even the dialog could be loaded: the browser has one of its own.
+      window.alert(msg);
+      handler();
+    }
   }
 }

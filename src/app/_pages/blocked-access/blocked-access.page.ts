@@ -1,6 +1,7 @@
 import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { IonCard, IonCardContent } from '@ionic/angular';
+import { IonCard } from '@ionic/angular/ion-card';
+import { IonCardContent } from '@ionic/angular/ion-card-content';
 import { translate } from '@ngx-translate/core';
 import { AppLoadService } from '../../core/config/app-load.service';
 import { FrameAddressService } from '../../core/http/frame-address.service';

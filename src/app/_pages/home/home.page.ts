@@ -5,7 +5,7 @@ import { BasePage } from '../../frame/base-page.component';
 @Component({
   selector: 'app-home',
   imports: [BasePage],
-  template: `<wz-base-page />`,
+  template: `<wz-base-page title="Home" showReload bottomBar />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HomePage {}

@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { AlertController, LoadingController } from '@ionic/angular';
 import { settled, startClient } from '../../../testing/core';
+import { Overlays } from '../overlays/overlays.service';
 import { PackageInstaller } from './package-installer';
 import { UtilsService } from './utils.service';
 import { VersionService } from './version.service';
@@ -11,7 +11,7 @@ interface Alert {
 
 describe('VersionService', () => {
   const alerts: Alert[] = [];
-  const overlay = { present: () => Promise.resolve(), dismiss: () => Promise.resolve() };
+  const indicator = { dismiss: () => Promise.resolve() };
   const download = vi.fn<PackageInstaller['download']>();
 
   function start(minVersion: string, latest: string, isApplication = true): VersionService {
@@ -26,8 +26,10 @@ describe('VersionService', () => {
           provide: UtilsService,
           useValue: { isApplication: () => isApplication, isPlatformAndroid: () => true },
         },
-        { provide: AlertController, useValue: { create: (alert: Alert) => (alerts.push(alert), overlay) } },
-        { provide: LoadingController, useValue: { create: () => overlay } },
+        {
+          provide: Overlays,
+          useValue: { alert: (alert: Alert) => alerts.push(alert), loading: () => indicator },
+        },
         { provide: PackageInstaller, useValue: { download, open: () => Promise.resolve() } },
       ],
     );

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { AlertController, LoadingController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../config/app-config';
 import { ParameterHelper } from '../config/parameter-helper';
 import { ParametersService } from '../config/parameters.service';
+import { Overlays } from '../overlays/overlays.service';
 import { AppVersion } from './app-version';
 import { compareVersion } from './compare-version';
 import { PackageInstaller } from './package-installer';
@@ -15,9 +15,8 @@ const HOUR = 3_600_000;
 /** Asks users of the Android app to update it, and fetches the new package itself. */
 @Injectable({ providedIn: 'root' })
 export class VersionService {
-  private readonly alerts = inject(AlertController);
   private readonly installer = inject(PackageInstaller);
-  private readonly loading = inject(LoadingController);
+  private readonly overlays = inject(Overlays);
   private readonly parameters = inject(ParametersService);
   private readonly translate = inject(TranslateService);
   private readonly utils = inject(UtilsService);
@@ -55,13 +54,12 @@ export class VersionService {
       },
     };
     const download = { text: this.text('home.app_download'), handler: () => void this.download(forced) };
-    const alert = await this.alerts.create({
+    await this.overlays.alert({
       header: this.text('global.new_version'),
       message: this.text('download_application_new_version'),
       backdropDismiss: false,
       buttons: forced ? [download] : [later, download],
     });
-    await alert.present();
   }
 
   updateCanceled(): void {
@@ -70,12 +68,11 @@ export class VersionService {
 
   /** The alert comes back whatever becomes of the download: an update that is due stays due. */
   private async download(forced: boolean): Promise<void> {
-    const indicator = await this.loading.create({
+    const indicator = await this.overlays.loading({
       spinner: 'crescent',
       message: this.text('global.please_wait'),
       duration: 5000,
     });
-    await indicator.present();
     let file: string | null = null;
     try {
       file = await this.installer.download(AppConfig.icParams.newVersionUrlAndroid ?? '', 'new-version.apk');

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { startClient } from '../../../testing/core';
 import { AuthStateService } from '../session/auth-state.service';
 import { LocaleStateService } from '../texts/locale-state.service';

@@ -1,15 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
-import { IonIcon, ModalController } from '@ionic/angular';
 import { TranslatePipe } from '@ngx-translate/core';
-import { close } from 'ionicons/icons';
+import close from 'icons/close.svg';
 import { webAddress } from '../http/web-address';
 import { InAppBrowserService } from '../outside/in-app-browser.service';
+import { IconComponent } from '../view/icon.component';
+import { Overlays } from '../overlays/overlays.service';
 
 /** Content of the modal that announces a promotion. */
 @Component({
   selector: 'wz-promo-image',
-  imports: [IonIcon, TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   template: `
     <button type="button" class="promo-image--picture" (click)="openUrl()">
       <img [src]="promoUrl()" [alt]="'promo_image.open' | translate" (error)="close()" />
@@ -20,7 +21,7 @@ import { InAppBrowserService } from '../outside/in-app-browser.service';
       [attr.aria-label]="'global.close' | translate"
       (click)="close()"
     >
-      <ion-icon [icon]="closeIcon" aria-hidden="true" />
+      <wz-icon [svg]="closeIcon" />
     </button>
   `,
   styles: `
@@ -63,13 +64,13 @@ export class PromoImageComponent {
   readonly targetUrl = input<string>();
 
   private readonly browser = inject(InAppBrowserService);
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
   protected readonly closeIcon = close;
 
   /** A picture that cannot be loaded closes the modal too: it has nothing else to show. */
   close(): void {
-    void this.modals.dismiss();
+    void this.overlays.dismissModal();
   }
 
   openUrl(): void {

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
-import { ModalController } from '@ionic/angular';
 import { Observable, Subject } from 'rxjs';
 import { UtilsService } from '../device/utils.service';
+import { Overlays } from '../overlays/overlays.service';
 import { webAddress } from '../http/web-address';
 
 type Address = string | null | undefined;
@@ -9,7 +9,7 @@ type Address = string | null | undefined;
 /** Opens every page that is not one of the client's own. What does not lead to a web page stays closed. */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService {
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(Overlays);
   private readonly utils = inject(UtilsService);
   private readonly outbound = new Subject<string>();
 
@@ -53,13 +53,10 @@ export class InAppBrowserService {
   }
 
   private async openFrame(address: string): Promise<void> {
-    const { OutsidePageComponent } = await import('./outside-page.component');
-    const modal = await this.modals.create({
-      component: OutsidePageComponent,
+    await this.overlays.modal(() => import('./outside-page.component').then((m) => m.OutsidePageComponent), {
       componentProps: { address },
       cssClass: 'outside-page-modal',
     });
-    await modal.present();
   }
 }
 

@@ -1,18 +1,17 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import {
-  IonButton,
-  IonButtons,
-  IonContent,
-  IonHeader,
-  IonIcon,
-  IonSpinner,
-  IonTitle,
-  IonToolbar,
-  ModalController,
-} from '@ionic/angular';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonButtons } from '@ionic/angular/ion-buttons';
+import { IonContent } from '@ionic/angular/ion-content';
+import { IonHeader } from '@ionic/angular/ion-header';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonTitle } from '@ionic/angular/ion-title';
+import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
-import { close, openOutline } from 'ionicons/icons';
+import close from 'icons/close.svg';
+import openOutline from 'icons/open-outline.svg';
 import { FrameAddressService } from '../http/frame-address.service';
+import { IconComponent } from '../view/icon.component';
+import { Overlays } from '../overlays/overlays.service';
 
 /** An outside page over the current screen. One that refuses to be framed can be opened in a tab. */
 @Component({
@@ -22,7 +21,7 @@ import { FrameAddressService } from '../http/frame-address.service';
     IonButtons,
     IonContent,
     IonHeader,
-    IonIcon,
+    IconComponent,
     IonSpinner,
     IonTitle,
     IonToolbar,
@@ -49,13 +48,13 @@ export class OutsidePageComponent {
   readonly address = input.required<string>();
 
   private readonly frames = inject(FrameAddressService);
-  private readonly modals = inject(ModalController);
+  private readonly overlays = inject(Overlays);
   protected readonly icons = { close, openOutline };
   protected readonly host = computed(() => new URL(this.address()).host);
   protected readonly frameAddress = computed(() => this.frames.trusted(this.address()));
   protected readonly loaded = signal(false);
 
   protected close(): void {
-    void this.modals.dismiss();
+    void this.overlays.dismissModal();
   }
 }

@@ -1,6 +1,5 @@
 import { Component } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { ModalController } from '@ionic/angular';
 import { TranslateService } from '@ngx-translate/core';
 import { startClient } from '../../../testing/core';
 import { AppConfig } from '../config/app-config';
@@ -32,7 +31,7 @@ it('passes on messages of frames from listed origins only, compared whole', () =
 });
 
 it('opens web pages only, and tells which', () => {
-  startClient({}, [{ provide: ModalController, useValue: {} }]);
+  startClient();
   const opened = vi.spyOn(window, 'open').mockReturnValue(null);
   const service = TestBed.inject(InAppBrowserService);
   const outbound: string[] = [];

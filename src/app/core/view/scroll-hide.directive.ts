@@ -1,7 +1,8 @@
 import { Directive, effect, ElementRef, inject, input, output } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { DomController, IonContent } from '@ionic/angular';
+import { DomController } from '@ionic/angular/dom-controller';
+import { IonContent } from '@ionic/angular/ion-content';
 import { filter, fromEvent, merge } from 'rxjs';
 import { ScrollHideConfig, scrollHideOffset } from './scroll-hide';
 

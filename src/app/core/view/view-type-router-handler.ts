@@ -1,7 +1,7 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
-import { NavController } from '@ionic/angular';
+import { NavController } from '@ionic/angular/nav-controller';
 import { combineLatest, filter } from 'rxjs';
 import { RoutePath } from '../route-path';
 import { ViewTypeService } from './view-type.service';

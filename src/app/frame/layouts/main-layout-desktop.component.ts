@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonRouterOutlet } from '@ionic/angular';
-import { LogoComponent } from '../logo.component';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { NavTopComponent } from '../top-bar/nav-top.component';
 
 /** The betting pages in the middle, between the menu and the slip. */
 @Component({
   selector: 'wz-main-layout-desktop',
-  imports: [IonRouterOutlet, LogoComponent],
+  imports: [IonRouterOutlet, NavTopComponent],
   templateUrl: './main-layout-desktop.component.html',
   styleUrl: './main-layout-desktop.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -116,6 +116,7 @@ describe('BetPickService', () => {
 
   it('follows the order of the user until the row gets another market', async () => {
     const favorites = TestBed.inject(FavoriteService);
+    await favorites.initFavorites();
     await loadCatalogue(betCatalogue([10, 11, 12, 13].map((id) => betPickGroup(id, [id]))));
     await loadRow([position(10, 1), position(11, 2), position(12, 3)]);
     const row = service.getPMTopBetPickGroupList('S');

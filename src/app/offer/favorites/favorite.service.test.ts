@@ -21,6 +21,7 @@ describe('FavoriteService', () => {
     startClient();
     const device = TestBed.inject(DeviceStore);
     const before = TestBed.inject(FavoriteService);
+    await before.initFavorites();
     before.addOrRemoveMatchFavorite(day(-3), '1');
     before.addOrRemoveMatchFavorite(day(-1), '2');
     before.addOrRemoveMatchFavorite(day(0), '3');
@@ -59,6 +60,7 @@ describe('FavoriteHandlerService', () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const http = startClient();
     const favorites = TestBed.inject(FavoriteService);
+    await favorites.initFavorites();
     const handler = TestBed.inject(FavoriteHandlerService);
     let signals = 0;
     handler.getReloadFavMatchesAsObs().subscribe(() => signals++);

@@ -7,6 +7,7 @@ import { favoriteDay, withoutOldDays } from './favorite-day';
 import {
   ArrangedGroups,
   FavoriteIds,
+  GroupFavoriteEntry,
   readArrangedGroups,
   readFavoriteToken,
   withToggled,
@@ -37,8 +38,15 @@ export class FavoriteService {
   private readonly matchesChanged = new Subject<void>();
   private readonly liveMatchChanged = new Subject<LiveFavoriteChange>();
 
-  /** Reads what the device holds. Wait for it before the first screen: a mark set earlier would be lost. */
-  async initFavorites(): Promise<void> {
+  private isRead = false;
+  private readonly reading = this.readAll();
+
+  /** Ends when everything that the device holds has been read. */
+  initFavorites(): Promise<void> {
+    return this.reading;
+  }
+
+  private async readAll(): Promise<void> {
     const { device } = this;
     await Promise.all([
       this.readMatches(DeviceKey.favoriteLiveMatches, this.liveMatches),
@@ -51,6 +59,13 @@ export class FavoriteService {
       fill(this.liveGroups, device.get<string>(DeviceKey.favoriteLiveGroups), readFavoriteToken),
       fill(this.arrangedGroups, device.get<string>(DeviceKey.arrangedGroups), readArrangedGroups),
     ]);
+    this.isRead = true;
+  }
+
+  /** A change made before the old marks are there would write over them. */
+  private onceRead(change: () => void): void {
+    if (this.isRead) change();
+    else void this.reading.then(change);
   }
 
   get sportFavoriteSet(): ReadonlySet<string> {
@@ -83,18 +98,24 @@ export class FavoriteService {
   }
 
   addOrRemoveSportFavorite(sport: string): void {
-    this.sports.update((ids) => withToggled(ids, sport));
-    void this.device.set(DeviceKey.favoriteSports, [...this.sports()]);
+    this.onceRead(() => {
+      this.sports.update((ids) => withToggled(ids, sport));
+      void this.device.set(DeviceKey.favoriteSports, [...this.sports()]);
+    });
   }
 
   addOrRemoveLeagueFavorite(leagueId: string): void {
-    this.leagues.update((ids) => withToggled(ids, leagueId));
-    void this.device.set(DeviceKey.favoriteLeagues, [...this.leagues()]);
+    this.onceRead(() => {
+      this.leagues.update((ids) => withToggled(ids, leagueId));
+      void this.device.set(DeviceKey.favoriteLeagues, [...this.leagues()]);
+    });
   }
 
   addOrRemoveMatchFavorite(day: string, matchId: string): void {
     this.toggle(DeviceKey.favoriteMatches, this.matches, day, matchId);
-    this.matchesChanged.next();
+    this.onceRead(() => {
+      this.matchesChanged.next();
+    });
   }
 
   /** Whoever calls it tells the others through `changeLiveFav`. */
@@ -133,13 +154,11 @@ export class FavoriteService {
     const entries = groups.map(
       ({ id, orderNumber, favorite }) => [String(id), { order: orderNumber, favorite }] as const,
     );
-    this.saveArrangedGroups(new Map(this.arrangedGroups()).set(first.sport, new Map(entries)));
+    this.arrange(first.sport, new Map(entries));
   }
 
   deleteSportFromGroupFavoriteMap(sport: string): void {
-    const remaining = new Map(this.arrangedGroups());
-    remaining.delete(sport);
-    this.saveArrangedGroups(remaining);
+    this.arrange(sport, null);
   }
 
   getLMFavoriteSet(): Set<string> {
@@ -166,13 +185,20 @@ export class FavoriteService {
   }
 
   private toggle(key: DeviceKeyName, store: WritableSignal<FavoriteIds>, under: string, id: string): void {
-    store.update((favorites) => withToggledUnder(favorites, under, id));
-    void this.device.set(key, writeFavoriteToken(store()));
+    this.onceRead(() => {
+      store.update((favorites) => withToggledUnder(favorites, under, id));
+      void this.device.set(key, writeFavoriteToken(store()));
+    });
   }
 
-  private saveArrangedGroups(groups: ArrangedGroups): void {
-    this.arrangedGroups.set(groups);
-    void this.device.set(DeviceKey.arrangedGroups, writeArrangedGroups(groups));
+  private arrange(sport: string, entries: ReadonlyMap<string, GroupFavoriteEntry> | null): void {
+    this.onceRead(() => {
+      const groups = new Map(this.arrangedGroups());
+      if (entries) groups.set(sport, entries);
+      else groups.delete(sport);
+      this.arrangedGroups.set(groups);
+      void this.device.set(DeviceKey.arrangedGroups, writeArrangedGroups(groups));
+    });
   }
 
   private async readMatches(key: DeviceKeyName, store: WritableSignal<FavoriteIds>): Promise<void> {

@@ -1,0 +1,65 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import diamondOutline from 'icons/diamond-outline.svg';
+import diceOutline from 'icons/dice-outline.svg';
+import footballOutline from 'icons/football-outline.svg';
+import menuOutline from 'icons/menu-outline.svg';
+import radioOutline from 'icons/radio-outline.svg';
+import { AppConfig } from '../../core/config/app-config';
+import { ProviderService } from '../../core/images/provider.service';
+import { RoutePath } from '../../core/route-path';
+import { NavService } from '../nav.service';
+import { RouteTable } from '../route-table.service';
+import { IconComponent } from '../../core/view/icon.component';
+
+interface Tab {
+  /** Text key, or the text itself. */
+  caption: string;
+  icon: string;
+  route: string;
+}
+
+/** The tab bar at the bottom of mobile pages. */
+@Component({
+  selector: 'wz-nav-bottom',
+  imports: [IconComponent, RouterLink, TranslatePipe],
+  templateUrl: './nav-bottom.component.html',
+  styleUrl: './nav-bottom.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NavBottomComponent {
+  private readonly menu = inject(MenuController);
+  private readonly providers = inject(ProviderService);
+  private readonly routes = inject(RouteTable);
+
+  private readonly providersReady = toSignal(this.providers.isProviderDataReady());
+  private readonly route = toSignal(inject(NavService).getCurrentRouteUrlAsObservable(), {
+    requireSync: true,
+  });
+
+  protected readonly menuIcon = menuOutline;
+  protected readonly currentRoute = computed(() => this.route().currentRoute);
+  protected readonly tabs = computed(() =>
+    this.configuredTabs().filter(({ route }) => this.routes.has(route)),
+  );
+
+  protected toggleSideMenu(): void {
+    void this.menu.toggle('sideMenu');
+  }
+
+  private configuredTabs(): Tab[] {
+    const { enable_casino_lobby, enableQuillon } = AppConfig.icParams;
+    const casino = AppConfig.properties.instanceCode === 'daded' ? 'lob.slot' : 'header.main_menu_casino';
+    const poker =
+      !!this.providersReady() && enableQuillon === 'true' && this.providers.isEnableProvider('QUILLON');
+    return [
+      { caption: 'router.home.mainContent', icon: footballOutline, route: '/categories' },
+      { caption: 'footer.main_menu_live', icon: radioOutline, route: RoutePath.LIVE_OFFER },
+      ...(enable_casino_lobby === 'true' ? [{ caption: casino, icon: diceOutline, route: '/casino' }] : []),
+      ...(poker ? [{ caption: 'Poker', icon: diamondOutline, route: RoutePath.POKER }] : []),
+    ];
+  }
+}

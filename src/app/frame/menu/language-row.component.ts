@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { IonSelect } from '@ionic/angular/ion-select';
+import { IonSelectOption } from '@ionic/angular/ion-select-option';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import languageOutline from 'icons/language-outline.svg';
+import { filter, switchMap } from 'rxjs';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { AppConfig } from '../../core/config/app-config';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { LanguageService } from '../../core/texts/language.service';
+import { FlagComponent } from './flag.component';
+import { IconComponent } from '../../core/view/icon.component';
+
+/** The language choice, as a list of names or, where the installation wants it, as a flag. */
+@Component({
+  selector: 'wz-language-row',
+  imports: [FlagComponent, IconComponent, IonSelect, IonSelectOption, TranslatePipe],
+  templateUrl: './language-row.component.html',
+  styleUrl: './language-row.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LanguageRowComponent {
+  private readonly overlays = inject(Overlays);
+  private readonly service = inject(LanguageService);
+  private readonly translate = inject(TranslateService);
+
+  protected readonly icon = languageOutline;
+  protected readonly language = this.translate.currentLang;
+  protected readonly languages = toSignal(
+    toObservable(this.language).pipe(
+      filter((language) => language !== null),
+      switchMap((language) => this.service.getLanguages(language)),
+    ),
+  );
+  protected readonly withFlags = computed(() => AppConfig.icParams.languageFormWithFlags === 'true');
+
+  protected async submitLanguageChange(language: string): Promise<void> {
+    if (await this.service.change(language)) return;
+    const message = this.translate.instant('language.not_loaded') as string;
+    await this.overlays.toast({ message, color: 'danger' });
+  }
+
+  protected async languagesPopover(): Promise<void> {
+    const chooser = () => import('./countries-popover.component').then((m) => m.CountriesPopoverComponent);
+    const modal = await this.overlays.modal(chooser, { cssClass: 'lang-flags-popover' });
+    const { data } = await modal.onWillDismiss<string | null>();
+    if (data) await this.submitLanguageChange(data);
+  }
+}

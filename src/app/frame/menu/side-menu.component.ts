@@ -1,0 +1,92 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AppConfig } from '../../core/config/app-config';
+import { AppVersion } from '../../core/device/app-version';
+import { pageStore } from '../../core/device/page-store';
+import { PageKey } from '../../core/device/stored-keys';
+import { UtilsService } from '../../core/device/utils.service';
+import { ProviderService } from '../../core/images/provider.service';
+import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
+import { SprinklrChatService } from '../../core/outside/sprinklr-chat.service';
+import { RoutePath } from '../../core/route-path';
+import { TranslationsService } from '../../core/texts/translations.service';
+import { NavService } from '../nav.service';
+import { RouteTable } from '../route-table.service';
+import { LanguageRowComponent } from './language-row.component';
+import { MenuEntry, sideMenuCards } from './side-menu-entries';
+import { TimeClockComponent } from './time-clock.component';
+import { IconComponent } from '../../core/view/icon.component';
+
+/** The main navigation of the mobile view. Visitors and players see the same entries. */
+@Component({
+  selector: 'wz-side-menu',
+  imports: [IconComponent, LanguageRowComponent, TimeClockComponent, TranslatePipe],
+  templateUrl: './side-menu.component.html',
+  styleUrl: './side-menu.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SideMenuComponent {
+  private readonly browser = inject(InAppBrowserService);
+  private readonly chat = inject(SprinklrChatService);
+  private readonly menu = inject(MenuController);
+  private readonly nav = inject(NavController);
+  private readonly providers = inject(ProviderService);
+  private readonly routes = inject(RouteTable);
+  private readonly translate = inject(TranslateService);
+  private readonly translations = inject(TranslationsService);
+  private readonly utils = inject(UtilsService);
+
+  private readonly providersReady = toSignal(this.providers.isProviderDataReady());
+  private readonly prizeGame = toSignal(this.translations.getPrizeGameObservable());
+  private readonly route = toSignal(inject(NavService).getCurrentRouteUrlAsObservable(), {
+    requireSync: true,
+  });
+
+  protected readonly currentRoute = computed(() => this.route().currentRoute);
+  protected readonly version = computed(() =>
+    this.utils.isPlatformBrowser() ? AppConfig.properties.version : AppVersion,
+  );
+  protected readonly cards = computed(() =>
+    sideMenuCards({
+      icParams: AppConfig.icParams,
+      vendorChat: this.chat.isEnabled(),
+      mobileWeb: this.utils.isPlatformMobilebrowser() && !this.utils.isPWA(),
+      contestTitle:
+        AppConfig.icParams.contestTitle === 't' ? (this.prizeGame() ?? '') : 'title.prize_contest',
+      isEnabled: (provider) => !!this.providersReady() && this.providers.isEnableProvider(provider),
+    })
+      .map((card) => card.filter(({ route }) => route === undefined || this.routes.has(route)))
+      .filter((card) => card.length > 0),
+  );
+
+  protected open(entry: MenuEntry): void {
+    if (entry.route) this.goToRouteAndClose(entry.route);
+    else if (entry.page) this.openExternalLinkInModal(entry.page);
+    else if (entry.action === 'liveChat') this.openLiveChat();
+    else if (entry.action === 'vendorChat') this.chat.open();
+    else if (entry.action === 'oldSite') this.goToOldSite();
+  }
+
+  /** Home starts a new history; every other page joins it. */
+  private goToRouteAndClose(path: string): void {
+    void (path === RoutePath.HOME ? this.nav.navigateRoot(path) : this.nav.navigateForward(path));
+    void this.menu.close('sideMenu');
+  }
+
+  private openExternalLinkInModal(url: string): void {
+    this.browser.openExternalLinkInModal(`${url}?lang=${this.translate.getCurrentLang() ?? ''}`);
+  }
+
+  private openLiveChat(): void {
+    const language = pageStore.get(PageKey.language);
+    const suffix = language ? `?locale=${language}` : '';
+    this.browser.openExternalLinkInDefaultBrowser((AppConfig.icParams.live_chat_link ?? '') + suffix);
+  }
+
+  private goToOldSite(): void {
+    this.browser.openExternalLinkInApp(AppConfig.icParams['externalLinks.oldSiteLink'] ?? '');
+  }
+}

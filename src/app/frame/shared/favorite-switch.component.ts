@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, output, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import star from 'icons/star.svg';
+import starOutline from 'icons/star-outline.svg';
+import { IconComponent } from '../../core/view/icon.component';
+
+/** Says whether a list shows only the user's favourites. Every page starts with all. */
+@Component({
+  selector: 'wz-favorite-switch',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      [attr.aria-label]="'global.favorites' | translate"
+      [attr.aria-pressed]="showFavorite()"
+      (click)="toggleFavorite()"
+    >
+      <wz-icon [svg]="showFavorite() ? icons.on : icons.off" />
+    </button>
+  `,
+  styles: `
+    button {
+      display: grid;
+      place-items: center;
+      width: var(--vx-touch);
+      height: var(--vx-touch);
+      padding: 0;
+      font-size: 22px;
+      color: var(--vx-text-2);
+      background: none;
+      border: 0;
+    }
+    button[aria-pressed='true'] {
+      color: var(--vx-accent-text);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FavoriteSwitchComponent {
+  readonly showFavoriteOutput = output<boolean>();
+
+  protected readonly icons = { on: star, off: starOutline };
+  protected readonly showFavorite = signal(false);
+
+  protected toggleFavorite(): void {
+    this.showFavorite.update((shown) => !shown);
+    this.showFavoriteOutput.emit(this.showFavorite());
+  }
+}

@@ -1,0 +1,82 @@
+import { UtilsService } from './core/device/utils.service';
+import { StartUp, step } from './core/start-up-steps';
+
+const betPicks = () => import('./offer/catalogue/bet-pick.service').then((m) => m.BetPickService);
+const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
+const favorites = () => import('./offer/favorites/favorite.service').then((m) => m.FavoriteService);
+const images = () => import('./core/images/image.service').then((m) => m.ImageService);
+const initializer = () => import('./core/initializer.service').then((m) => m.InitializerService);
+const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
+const parameters = () => import('./core/config/parameters.service').then((m) => m.ParametersService);
+const providers = () => import('./core/images/provider.service').then((m) => m.ProviderService);
+const translations = () => import('./core/texts/translations.service').then((m) => m.TranslationsService);
+const vibration = () => import('./core/device/vibration.service').then((m) => m.VibrationService);
+const phoneShell = () => import('./core/device/phone-shell.service').then((m) => m.PhoneShellService);
+
+const pollProviders = step(providers, (service) => {
+  service.pollEnabledProviders();
+});
+const pollImages = step(images, (service, injector) => {
+  service.pollAllImages(injector.get(UtilsService).getDeviceType(), true);
+});
+
+/** What the client starts and reloads, in order. The language is set before any of it. */
+export const startUp: StartUp = {
+  start: [
+    step(translations, (service) => service.initializeSeoTags()),
+    step(translations, (service) => {
+      service.initDisclaimerTranslations();
+    }),
+    step(initializer, (service) => service.reloadApp()),
+    step(images, (service) => {
+      service.setLogo();
+    }),
+    step(favorites, (service) => service.initFavorites()),
+    step(parameters, (service) => {
+      service.initParametersUpdate();
+    }),
+    step(phoneShell, (service) => service.start()),
+    step(chat, (service) => service.init()),
+    step(liveChat, (service) => {
+      service.initLiveChat();
+    }),
+  ],
+
+  reloadFirst: [
+    step(betPicks, (service) => service.initializeBetPick()),
+    step(betPicks, (service) => service.initializeBetPages()),
+    step(translations, (service) => service.initializeSports()),
+  ],
+
+  reload: [
+    pollProviders,
+    step(vibration, (service) => service.initVibrationSettings()),
+    pollImages,
+    step(translations, (service) => {
+      service.initializePromoTags();
+    }),
+    step(chat, (service) => service.updateUser()),
+    step(translations, (service) => {
+      service.initializePrizeGame();
+    }),
+  ],
+
+  commands: [
+    {
+      command: null,
+      ...step(parameters, (service) => {
+        service.updateCoParameters();
+      }),
+    },
+    {
+      command: 'RELOAD_IPARAMS',
+      ...step(parameters, (service) => {
+        service.updateIcParams();
+      }),
+    },
+    { command: 'RELOAD_BET_DATA', ...step(betPicks, (service) => service.initializeBetPick()) },
+    { command: 'RELOAD_BET_DATA', ...step(betPicks, (service) => service.initializeBetPages()) },
+    { command: 'RELOAD_IMAGES', ...pollImages },
+    { command: 'RELOAD_PROVIDERS', ...pollProviders },
+  ],
+};
