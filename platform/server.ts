@@ -7,11 +7,12 @@ import fastify, { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } f
 import { accountRoutes } from './accounts';
 import { configurationRoutes } from './configuration';
 import { addControl, interfere } from './control';
+import { offerRoutes } from './offer/offer-routes';
 import { Handler, Refusal, Routes } from './routing';
 import { textRoutes } from './texts';
 import { World } from './world';
 
-const areas: Routes[] = [configurationRoutes, textRoutes, accountRoutes];
+const areas: Routes[] = [configurationRoutes, textRoutes, accountRoutes, offerRoutes];
 
 const CLIENT = fileURLToPath(new URL('../dist', import.meta.url));
 
