@@ -1,13 +1,14 @@
 import type { WireBet, WireHeader, LiveInitMessage, WireResult } from '../../src/app/live/wire-records';
+import type { Language } from '../offer/catalogue';
 import type { Fixture } from '../offer/fixtures';
 import { Line, linesOf } from '../offer/lines';
 import { Prospects } from '../offer/prospects';
 import { Standing, standingAt } from '../offer/standing';
 import { sports } from '../sports';
 import type { World } from '../world';
-import { headerOf, resultOf } from './records';
+import { headerOf, inLanguage, resultOf } from './records';
 
-/** What has changed since the last time; each list may be empty. */
+/** What has changed since the last time; each list may be empty. Headers are in English: see `inLanguage`. */
 export interface LiveChanges {
   headers: WireHeader[];
   bets: WireBet[];
@@ -53,7 +54,7 @@ export class Live {
   }
 
   /** The whole live offer, as a new connection needs it. */
-  init(): LiveInitMessage {
+  init(language: Language = 'en'): LiveInitMessage {
     this.refresh();
     const matches = [...this.matches.values()];
     const running = new Set(matches.map(({ fixture }) => fixture.sport));
@@ -61,7 +62,7 @@ export class Live {
       liveSports: sports.flatMap(({ code }, index) =>
         running.has(code) ? [{ sport: code, sportSortValue: index + 1 }] : [],
       ),
-      liveHeaders: Object.fromEntries(matches.map(({ header }) => [header.mc, header])),
+      liveHeaders: Object.fromEntries(matches.map(({ header }) => [header.mc, inLanguage(header, language)])),
       liveBets: Object.fromEntries(
         matches.flatMap(({ bets }) => [...bets.values()].map((bet) => [bet.id, bet])),
       ),

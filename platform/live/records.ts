@@ -1,4 +1,5 @@
 import type { WireHeader, WireResult } from '../../src/app/live/wire-records';
+import type { Language } from '../offer/catalogue';
 import type { Pair } from '../offer/course';
 import type { Fixture } from '../offer/fixtures';
 import { noteOn } from '../offer/es-matches';
@@ -18,7 +19,7 @@ export function headerOf(fixture: Fixture, { over, stopped }: Standing): WireHea
   const { id, matchCode, sport, league, home, away, kickOff, round } = fixture;
   const place = sports.findIndex(({ code }) => code === sport);
   const tracked = TRACKED.includes(sport);
-  const note = noteOn(fixture)?.[0];
+  const note = noteOn(matchCode)?.[0];
   return {
     id,
     r: round,
@@ -44,6 +45,13 @@ export function headerOf(fixture: Fixture, { over, stopped }: Standing): WireHea
     gr: `${league.id}#${league.name}#${league.id}#0`,
     bd: false,
   };
+}
+
+/** The same header for a customer who reads another language. */
+export function inLanguage(header: WireHeader, language: Language): WireHeader {
+  const sport = sports.find(({ code }) => code === header.s);
+  const note = noteOn(header.mc)?.[language === 'sr' ? 1 : 0];
+  return { ...header, ...(sport ? { sn: sport.names[language] } : {}), ...(note ? { inf: note } : {}) };
 }
 
 export function resultOf(fixture: Fixture, standing: Standing): WireResult {

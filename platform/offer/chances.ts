@@ -41,6 +41,8 @@ export function spreadOf(expected: number, points: Points): Spread {
 const ZERO = 512;
 const PLACES = 2 * ZERO;
 
+const NEGLIGIBLE = 1e-9;
+
 /** What a result adds to the value that is read, for each point of home and away. */
 const WEIGHTS: Record<Exclude<Reading, 'score'>, [home: number, away: number]> = {
   margin: [1, -1],
@@ -58,11 +60,13 @@ export function scoreOn([homeNow, awayNow]: Pair, home: Spread, away: Spread, re
   }
   const [ofHome, ofAway] = WEIGHTS[reading];
   const values = new Float64Array(PLACES);
-  for (let h = 0; h < home.length; h++) {
+  const awayCounts = ofAway === 0 ? Float64Array.of(1) : away;
+  for (const [h, homeChance] of (ofHome === 0 ? Float64Array.of(1) : home).entries()) {
+    if (homeChance < NEGLIGIBLE) continue;
     const from = ZERO + (homeNow + h) * ofHome + awayNow * ofAway;
-    for (let a = 0; a < away.length; a++) {
+    for (let a = 0; a < awayCounts.length; a++) {
       const place = from + a * ofAway;
-      values[place] = (values[place] ?? 0) + (home[h] ?? 0) * (away[a] ?? 0);
+      values[place] = (values[place] ?? 0) + homeChance * (awayCounts[a] ?? 0);
     }
   }
   return asOutcomes(values, reading);
@@ -79,7 +83,7 @@ function asOutcomes(values: Float64Array, reading: Reading): Outcome[] {
 /** The places with a chance that matters. */
 function filled(values: Float64Array): number[] {
   const places: number[] = [];
-  for (let place = 0; place < PLACES; place++) if ((values[place] ?? 0) > 1e-9) places.push(place);
+  for (let place = 0; place < PLACES; place++) if ((values[place] ?? 0) > NEGLIGIBLE) places.push(place);
   return places;
 }
 

@@ -13,7 +13,7 @@ const NOTES: Words[] = [
   ['Played without spectators', 'Igra se bez publike'],
 ];
 
-export const noteOn = ({ matchCode }: Fixture): Words | null =>
+export const noteOn = (matchCode: number): Words | null =>
   matchCode % 23 === 0 ? (NOTES[matchCode % NOTES.length] ?? null) : null;
 
 /** What a request wants to know of the odds of a match. */
@@ -53,8 +53,8 @@ export class EsMatches {
       ticketPrintType: 0,
       bonusDisabled: sport === 'G',
       kickOffTime: kickOff,
-      conditions: !league.top && matchCode % 17 === 0 ? '3' : null,
-      matchInfo: noteOn(fixture)?.[language === 'sr' ? 1 : 0] ?? null,
+      conditions: matchCode % 17 === 0 ? '3' : null,
+      matchInfo: noteOn(matchCode)?.[language === 'sr' ? 1 : 0] ?? null,
       oddsCount,
       ...odds,
       brMatchId: 40_000_000 + matchCode,

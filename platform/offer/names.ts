@@ -1,25 +1,24 @@
 import type { Random } from '../random';
 
+const words = (list: string, between = ' '): string[] => list.split(between);
+
 /** Invented places: every beginning meets every ending, so that hundreds of clubs have names of their own. */
-const BEGINNINGS =
-  'Bre Kes Var Lin Cor Mar Dor Tarn Rav Ves Mon Os Sker Lid Fen Gal Ilm Jor Kal Lor Mir Nev Orl Pel Quen Sol Tev Vol Yar Zel'.split(
-    ' ',
-  );
-const ENDINGS =
-  'nova drova vane beck holm tria telira tera mere grad dova rick sted wick haven mark delle nessa vik tona lund gata rova minster quay'.split(
-    ' ',
-  );
-const CLUBS =
-  '# United,# City,Athletic #,# Rovers,Real #,Sporting #,# 1921,Union #,#,# Town,FK #,Port #,#,# Stars,Racing #,#'.split(
-    ',',
-  );
+const BEGINNINGS = words(
+  'Bre Kes Var Lin Cor Mar Dor Tarn Rav Ves Mon Os Sker Lid Fen Gal Ilm Jor Kal Lor Mir Nev Orl Pel Quen Sol Tev Vol Yar Zel',
+);
+const ENDINGS = words(
+  'nova drova vane beck holm tria telira tera mere grad drena rick sted wyck haven mark delle nessa visk tessa lund gata rova minster quay',
+);
+const CLUBS = words(
+  '# United,# City,Athletic #,# Rovers,Real #,Sporting #,# 1921,Union #,#,# Town,FK #,Port #,#,# Stars,Racing #,#',
+  ',',
+);
 
 const SURNAMES = {
-  beginnings:
-    'Halvor Castel Sorel Brand Kell Tarn Vinter Ostrer Dray Ferr Gren Jarl Korv Lever Merr Pav Quill'.split(
-      ' ',
-    ),
-  endings: 'sen lan ek in mark ost and ier ova ley aq ström'.split(' '),
+  beginnings: words(
+    'Halvor Castel Sorel Brand Kel Tarn Vinter Ostrer Dray Ferr Gren Jarl Korv Lever Merr Pav Quil',
+  ),
+  endings: words('sen lan ek in mark ost and ier ova ley ano ström'),
 };
 
 const pick = <T>(list: readonly T[], place: number): T => list[place % list.length] as T;
