@@ -45,6 +45,12 @@ const commands: Partial<Record<string, Command>> = {
 
   jump: (world, details) => {
     world.clock.jump((details as { milliseconds: number }).milliseconds);
+    world.live.refresh();
+  },
+
+  /** How many matches the top offer has; null for as many as usual. */
+  top: (world, details) => {
+    world.offer.topMatches = (details as { count: number | null }).count;
   },
 };
 

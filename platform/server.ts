@@ -9,12 +9,21 @@ import { chatRoutes } from './chat';
 import { configurationRoutes } from './configuration';
 import { addControl, interfere } from './control';
 import { imageRoutes } from './images';
+import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './pages';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { textRoutes } from './texts';
 import { World } from './world';
 
-const areas: Routes[] = [configurationRoutes, textRoutes, accountRoutes, imageRoutes, pageRoutes, chatRoutes];
+const areas: Routes[] = [
+  configurationRoutes,
+  textRoutes,
+  accountRoutes,
+  imageRoutes,
+  pageRoutes,
+  chatRoutes,
+  offerRoutes,
+];
 
 const CLIENT = fileURLToPath(new URL('../dist', import.meta.url));
 

@@ -3,6 +3,8 @@ import { Clock } from './clock';
 import { Configuration } from './configuration';
 import type { Interferences } from './control';
 import { Images } from './images';
+import { Live } from './live/live';
+import { Offer } from './offer/offer';
 import { Random, randomFrom } from './random';
 
 /** The platform's one state. Every area keeps its part here, and every reply reads it from here. */
@@ -14,7 +16,13 @@ export class World {
   readonly interferences: Interferences = [];
   readonly accounts = new Accounts(this);
 
-  constructor(private readonly seed = 'vexlor') {}
+  readonly offer: Offer;
+  readonly live: Live;
+
+  constructor(private readonly seed = 'vexlor') {
+    this.offer = new Offer(this);
+    this.live = new Live(this);
+  }
 
   /** Each use has numbers of its own, so that one more match does not change the players' names. */
   random(use: string): Random {

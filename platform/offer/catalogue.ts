@@ -1,0 +1,164 @@
+import type {
+  BetCatalogue,
+  BetPageKey,
+  BetPages,
+  BetPick,
+  BetPickGroupPosition,
+  PagesPerSport,
+} from '../../src/app/offer/catalogue/bet-catalogue';
+import { sports } from '../sports';
+import { Filter, filters, Market, Pick, same, Words } from './market';
+import { isFlat, marketsOf, tipTypeOf } from './markets';
+
+export type Language = 'en' | 'sr';
+
+export const languageOf = (code: string | undefined): Language => (code === 'sr' ? 'sr' : 'en');
+
+const groupId = (sport: string, number: number): number =>
+  1000 * (1 + sports.findIndex(({ code }) => code === sport)) + number;
+
+/** The entry of a match's `params` that holds the special value of a market. */
+export const paramOf = ({ lines, number }: Market): string => `${lines?.key ?? 'value'}${number}`;
+
+const filterCode = (filter: Filter): string => String(Object.keys(filters).indexOf(filter) + 1);
+
+/** Several lines of one market as buttons in a row. */
+const overGoals = {
+  number: 28,
+  name: ['Over', 'Više od'] as Words,
+  caption: same('{total}'),
+  tipType: 302,
+  lines: [1.5, 2.5, 3.5],
+};
+
+export function betCatalogue(language: Language): BetCatalogue {
+  const text = ([english, serbian]: Words): string => (language === 'sr' ? serbian : english);
+  const catalogue: BetCatalogue = {
+    betMap: {},
+    betPickMap: {},
+    betPickBPGMap: {},
+    betPickGroupMap: {},
+    betLines: Object.values(filters).map((name, index) => ({ code: String(index + 1), name: text(name) })),
+    customBetLineTranslationMap: { S: text(['Players', 'Igrači']) },
+  };
+
+  for (const { code: sport } of sports) {
+    for (const market of marketsOf(sport)) {
+      const id = groupId(sport, market.number);
+      const name = text(market.name);
+      const displaySpecifiers = isFlat(sport) ? null : specifiersOf(market);
+      catalogue.betMap[id] = { caption: name, displaySpecifiers };
+      catalogue.betPickGroupMap[id] = {
+        id,
+        name,
+        sport,
+        tipTypes: market.picks.map((_, index) => tipTypeOf(market, index)),
+        displayType: null,
+        picks: null,
+        displaySpecifiers,
+        handicapParam: isFlat(sport) && market.lines ? paramOf(market) : null,
+        lineCode: filterCode(market.filter),
+        specialBetValueTypes: market.lines ? [market.lines.key] : null,
+        hidePicksWithoutOdd: market.picks.length > 9,
+      };
+      market.picks.forEach((pick, index) => {
+        const tipType = tipTypeOf(market, index);
+        catalogue.betPickMap[`${tipType}_${sport}`] = betPick(market, pick, tipType, id, sport, text);
+      });
+    }
+  }
+
+  const id = groupId('S', overGoals.number);
+  const over = catalogue.betPickMap[`${overGoals.tipType}_S`];
+  if (over) {
+    catalogue.betPickBPGMap[`${overGoals.tipType}_S_${id}`] = { ...over, caption: text(overGoals.caption) };
+  }
+  catalogue.betPickGroupMap[id] = {
+    id,
+    name: text(overGoals.name),
+    sport: 'S',
+    tipTypes: [overGoals.tipType],
+    displayType: 'MM',
+    picks: overGoals.lines.map((line) => ({ betPickCode: overGoals.tipType, specValue: `total=${line}` })),
+    lineCode: filterCode('goals'),
+  };
+  return catalogue;
+}
+
+function specifiersOf({ lines, players }: Market): string | null {
+  if (players) return '{%player}';
+  return lines ? (lines.key === 'hcp' ? '{+hcp}' : '{total}') : null;
+}
+
+function betPick(
+  market: Market,
+  { caption, label = caption }: Pick,
+  tipType: number,
+  bet: number,
+  sport: string,
+  text: (words: Words) => string,
+): BetPick {
+  // A plain special value has no keys to ask for.
+  const long = isFlat(sport)
+    ? text(label)
+        .replace('{total}', '%s')
+        .replace(/ \{.hcp\}/, '')
+    : text(label);
+  const specifiers = isFlat(sport) ? null : specifiersOf(market);
+  const ofAway = market.lines?.key === 'hcp' && tipType % 100 === 2;
+  return {
+    caption: text(caption),
+    label: `${text(market.name)}: ${long}`,
+    betCode: String(bet),
+    betPickCode: String(tipType),
+    tipTypeCode: tipType,
+    tipTypeName: text(caption),
+    displaySpecifiers: ofAway && specifiers ? '{-hcp}' : specifiers,
+  };
+}
+
+const pageKeys: BetPageKey[] = [
+  'MOBILE_PREMATCH_TOP',
+  'MOBILE_PREMATCH_SPECIAL',
+  'MOBILE_LIVE_TOP',
+  'MOBILE_LIVE_SPECIAL',
+];
+
+export const betPages = (): BetPages => ({
+  betPages: Object.fromEntries(pageKeys.map((key) => [key, pagesPerSport(key)])),
+});
+
+const pagesPerSport = (key: BetPageKey): PagesPerSport =>
+  Object.fromEntries(
+    sports.map(({ code }) => [code, { DEFAULT: [{ betPickGroupPositions: positions(code, key) }] }]),
+  );
+
+function positions(sport: string, key: BetPageKey): BetPickGroupPosition[] {
+  const when = key.includes('LIVE') ? 'live' : 'prematch';
+  const offered = marketsOf(sport).filter((market) => (market.when ?? when) === when);
+  const shown = key.endsWith('TOP') ? rowMarkets(offered) : offered;
+  const list = shown.map((market, index) => position(sport, market, index + 1));
+  if (sport === 'S' && key === 'MOBILE_PREMATCH_SPECIAL') {
+    const id = groupId(sport, overGoals.number);
+    const place = list.findIndex(({ betPickGroupId }) => betPickGroupId === groupId(sport, 4));
+    list.splice(place, 0, { betPickGroupId: id, columnPosition: list.length + 1, picksPerRow: 3 });
+  }
+  return list;
+}
+
+/** The markets of a match row, column by column. */
+export const rowMarkets = (markets: Market[]): Market[] =>
+  markets.filter(({ row }) => row !== undefined).sort((a, b) => (a.row ?? 0) - (b.row ?? 0));
+
+function position(sport: string, market: Market, columnPosition: number): BetPickGroupPosition {
+  const { lines, players, parts, perRow, picks } = market;
+  return {
+    betPickGroupId: groupId(sport, market.number),
+    columnPosition,
+    picksPerRow: perRow ?? Math.min(picks.length, 3),
+    // Each period or set has a heading of its own; the lines of a market share one.
+    grouping: !parts,
+    specialValuePosition: lines?.key === 'hcp' ? 'C' : lines || players ? 'L' : null,
+    specialBetValueAlgType: parts ? 'MIN' : lines ? 'AVG' : null,
+  };
+}
