@@ -1,6 +1,7 @@
 import { findChromium } from '../scripts/chromium.mjs';
 import { launchChromium } from '../e2e/launch';
 import { startPlatform } from '../platform/server';
+import { measureLiveStore } from './live-store';
 import { START_LIMIT, startWeight } from './start-weight';
 
 process.env.CHROMIUM = findChromium();
@@ -8,6 +9,14 @@ const [platform, browser] = await Promise.all([startPlatform({ port: 0 }), launc
 
 const weight = await startWeight(browser, platform.origin);
 console.log(`First visit, script until 600 ms after load: ${weight.toFixed(0)} kB of ${START_LIMIT} kB`);
+
+const { initRatio, longTasks, heap } = await measureLiveStore(browser);
+const [before, after] = heap.map((size) => `${size.toFixed(1)} MB`);
+console.log(`Live init against reading its text alone: ${initRatio.toFixed(2)} times, limit 2`);
+console.log(
+  `A minute of 5,000 odd changes a second, CPU throttled 4 times: ${longTasks.length} tasks over 50 ms`,
+);
+console.log(`Heap before and after it: ${before}, ${after}`);
 
 await browser.close();
 await platform.stop();

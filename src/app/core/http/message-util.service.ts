@@ -1,9 +1,23 @@
 import { Injectable } from '@angular/core';
 import { strFromU8, unzlibSync } from 'fflate';
 
+/** What arrives on the web socket. */
+export interface MessageFrame {
+  headers: Partial<Record<string, string>>;
+  body: string;
+}
+
+/** A frame that does not say is compressed. */
+export const isCompressed = ({ headers }: MessageFrame): boolean => (headers.ZIP || 'T') === 'T';
+
 /** The one decoder of message bodies: JSON, plain or as Base64 of a zlib stream. */
 @Injectable({ providedIn: 'root' })
 export class MessageUtilService {
+  /** The decoded body of a frame, or null when it cannot be read. */
+  decodeFrame(frame: MessageFrame): unknown {
+    return this.decodeMessage(frame.body, isCompressed(frame));
+  }
+
   /** The decoded value, or null when the body cannot be read. */
   decodeMessage(body: string, compressed: boolean): unknown {
     try {

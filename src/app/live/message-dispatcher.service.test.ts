@@ -1,0 +1,68 @@
+import { TestBed } from '@angular/core/testing';
+import { strToU8, zlibSync } from 'fflate';
+import { startClient } from '../../testing/core';
+import { FeedStatus } from './feed-status';
+import { LiveMessageProcessorService } from './live-message-processor.service';
+import { MessageDispatcherService } from './message-dispatcher.service';
+import { OdFeedService } from './od-feed.service';
+
+const plain = (value: unknown) => JSON.stringify(value);
+const compressed = (value: unknown) => btoa(String.fromCharCode(...zlibSync(strToU8(plain(value)))));
+
+describe('frames of the web socket', () => {
+  afterEach(() => {
+    vi.useRealTimers();
+    vi.restoreAllMocks();
+  });
+
+  it('reaches the store whether or not the header tells how the body is written', () => {
+    vi.spyOn(console, 'error').mockReturnValue();
+    startClient();
+    const dispatcher = TestBed.inject(MessageDispatcherService);
+    const store = TestBed.inject(LiveMessageProcessorService);
+    const send = (home: string, write: (value: unknown) => string, ZIP?: string) => {
+      const headers = { COMMAND: 'LIVE_HEADERS', ...(ZIP !== undefined && { ZIP }) };
+      dispatcher.sendLiveMessage({ headers, body: write([{ mc: 5, h: home }]) });
+      return store.getLiveHeader(5)?.home;
+    };
+    expect(send('Čačak', compressed)).toBe('Čačak');
+    expect(send('2', compressed, '')).toBe('2');
+    expect(send('3', compressed, 'T')).toBe('3');
+    expect(send('4', plain, 'F')).toBe('4');
+    expect(send('5', plain)).toBe('5');
+    expect(send('6', compressed, 'F')).toBe('6');
+    expect(send('7', () => 'neither')).toBe('6');
+  });
+
+  it('disables betting on a feed that is down as soon as its delay has passed', () => {
+    vi.useFakeTimers({ now: 1_000_000 });
+    const http = startClient();
+    const feeds = TestBed.inject(OdFeedService);
+    const answers: boolean[] = [];
+    feeds.odFeedDisabledForCode('F1').subscribe((disabled) => answers.push(disabled));
+    const status: FeedStatus = {
+      code: 'F1',
+      status: 'D',
+      disableBetOnDown: true,
+      lastStatusChangeAt: Date.now(),
+      disableBetDelay: 5000,
+    };
+    const push = (change: Partial<FeedStatus>) => {
+      const body = compressed({ body: plain({ ...status, ...change }) });
+      feeds.handleOdFeedMessage({ headers: {}, body });
+    };
+    feeds.reload('en');
+    http.expectOne((request) => request.url.endsWith('/offer/en/feed')).flush({ F1: status });
+    vi.advanceTimersByTime(5000);
+    expect(answers).toEqual([false, false]);
+    vi.advanceTimersByTime(1);
+    expect(answers).toEqual([false, false, true]);
+
+    push({ status: 'U' });
+    push({ disableBetOnDown: false });
+    push({ status: 'U', manualBetDisabled: true });
+    push({ disableBetDelay: 1e12 });
+    vi.advanceTimersByTime(60_000);
+    expect(answers.slice(3)).toEqual([false, false, true, false]);
+  });
+});

@@ -1,0 +1,58 @@
+import { inject, Injectable } from '@angular/core';
+import { Observable, Subject } from 'rxjs';
+import { isCompressed, MessageFrame, MessageUtilService } from '../core/http/message-util.service';
+import { LiveMessageProcessorService } from './live-message-processor.service';
+import type { WireBet, WireHeader, WireResult } from './wire-records';
+
+export interface ResultMessage {
+  data: unknown;
+  type: 'OFFICIAL_RESULT' | 'ES_RESULT';
+}
+
+/** Hands the frames of the live offer to the store, and those of the results to whoever listens. */
+@Injectable({ providedIn: 'root' })
+export class MessageDispatcherService {
+  private readonly messages = inject(MessageUtilService);
+  private readonly store = inject(LiveMessageProcessorService);
+  private readonly results = new Subject<ResultMessage>();
+
+  getResultSubject(): Observable<ResultMessage> {
+    return this.results.asObservable();
+  }
+
+  sendLiveMessage(frame: MessageFrame): void {
+    const message = this.decode(frame);
+    if (!message) return;
+    const command = frame.headers.COMMAND;
+    switch (command) {
+      case 'LIVE_INIT':
+      case 'LIVE_INIT_PART':
+        this.store.handleInitMessage(message, command === 'LIVE_INIT_PART');
+        break;
+      case 'LIVE_HEADERS':
+        this.store.handleHeadersMessage(message as WireHeader[]);
+        break;
+      case 'LIVE_BETS':
+        this.store.handleBetsMessage(message as WireBet[]);
+        break;
+      case 'LIVE_RESULTS':
+        this.store.handleResultsMessage(message as WireResult[]);
+        break;
+      case 'LIVE_RESET':
+        this.store.handleResetMessage();
+        break;
+      case 'OFFICIAL_RESULT':
+      case 'ES_RESULT':
+        this.results.next({ data: message, type: command });
+    }
+  }
+
+  /** Some frames are not what their header says, so a failure gets a second reading. */
+  private decode(frame: MessageFrame): unknown {
+    const compressed = isCompressed(frame);
+    return (
+      this.messages.decodeMessage(frame.body, compressed) ||
+      this.messages.decodeMessage(frame.body, !compressed)
+    );
+  }
+}

@@ -1,0 +1,55 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { BehaviorSubject, concat, defer, Observable, of, switchMap, timer } from 'rxjs';
+import { DomainService } from '../core/http/domain.service';
+import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
+import { disabledFrom, FeedStatus } from './feed-status';
+
+type FeedMap = Partial<Record<string, FeedStatus>>;
+
+/** Longer timers would fire at once. */
+const LONGEST_TIMER = 2 ** 31 - 1;
+
+/** Knows on which odds feeds betting is disabled. */
+@Injectable({ providedIn: 'root' })
+export class OdFeedService {
+  private readonly http = inject(HttpClient);
+  private readonly domain = inject(DomainService);
+  private readonly messages = inject(MessageUtilService);
+  private readonly odFeed$ = new BehaviorSubject<FeedMap>({});
+
+  /** Loads the status of every feed anew; when that fails, those that are held stay. */
+  reload(language: string): void {
+    const path = `/offer/${encodeURIComponent(language)}/feed`;
+    this.http.get<FeedMap>(this.domain.getRestApiAddress() + path).subscribe({
+      next: (feeds) => {
+        this.odFeed$.next(feeds);
+      },
+      error: (error: unknown) => {
+        console.error('The feed statuses could not be loaded', error);
+      },
+    });
+  }
+
+  /** Takes one "FEED_STATUS_CHANGE" frame. */
+  handleOdFeedMessage(frame: MessageFrame): void {
+    const message = this.messages.decodeFrame(frame) as { body?: string } | null;
+    if (!message?.body) return;
+    const status = this.messages.decodeMessage(message.body, false) as FeedStatus | null;
+    if (status) this.odFeed$.next({ ...this.odFeed$.value, [status.code]: status });
+  }
+
+  /** Whether betting is disabled: now, after every change of a feed, and once the delay of a feed that is down ends. */
+  odFeedDisabledForCode(code: string | undefined): Observable<boolean> {
+    return this.odFeed$.pipe(switchMap((feeds) => isDisabled(feeds[code ?? ''])));
+  }
+}
+
+const isDisabled = (status: FeedStatus | undefined): Observable<boolean> =>
+  defer(() => {
+    const wait = disabledFrom(status) - Date.now();
+    if (wait <= 0) return of(true);
+    if (wait === Infinity) return of(false);
+    const later = timer(Math.min(wait, LONGEST_TIMER)).pipe(switchMap(() => isDisabled(status)));
+    return concat(of(false), later);
+  });
