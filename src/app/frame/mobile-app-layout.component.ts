@@ -3,6 +3,7 @@ import { IonApp } from '@ionic/angular/ion-app';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { TranslatePipe } from '@ngx-translate/core';
 import { UtilsService } from '../core/device/utils.service';
 import { LogoComponent } from './logo.component';
 import { SideMenuComponent } from './menu/side-menu.component';
@@ -11,7 +12,7 @@ import { StartErrorService } from './start-error.service';
 /** Frames every page on phones and in narrow windows. */
 @Component({
   selector: 'wz-mobile-app-layout',
-  imports: [IonApp, IonContent, IonMenu, IonRouterOutlet, LogoComponent, SideMenuComponent],
+  imports: [IonApp, IonContent, IonMenu, IonRouterOutlet, LogoComponent, SideMenuComponent, TranslatePipe],
   templateUrl: './mobile-app-layout.component.html',
   styles: `
     header {

@@ -1,11 +1,12 @@
-import { inject, Injectable } from '@angular/core';
+import { DOCUMENT, effect, inject, Injectable } from '@angular/core';
 import { Meta, Title } from '@angular/platform-browser';
 import { NavigationEnd, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
 import { combineLatest, filter, startWith } from 'rxjs';
 import { SeoTags, translateTag } from './seo-text';
 import { TranslationsService } from './translations.service';
 
-/** Keeps the title and the description of the page in step with the route and the language. */
+/** Keeps title, description and language of the page in step with the route and the language. */
 @Injectable({ providedIn: 'root' })
 export class MetaService {
   private readonly title = inject(Title);
@@ -13,6 +14,14 @@ export class MetaService {
   private readonly router = inject(Router);
   private readonly translations = inject(TranslationsService);
   private following = false;
+
+  constructor() {
+    const { documentElement } = inject(DOCUMENT);
+    const { currentLang } = inject(TranslateService);
+    effect(() => {
+      documentElement.lang = currentLang()?.replace('_', '-') ?? 'en';
+    });
+  }
 
   /** Safe to call by every shell: the tags are followed once. */
   updateMetaTags(): void {
