@@ -42,6 +42,8 @@ const clientParameters: IcParams = {
 export class Configuration {
   /** Set by tests: the country from which access is refused, and perhaps a page to show instead. */
   restriction: [country?: string, redirectUrl?: string] | null = null;
+  /** Set by tests: client parameters in the place of the usual ones. */
+  readonly ownParameters: IcParams = {};
 }
 
 export const configurationRoutes: Routes = {
@@ -54,7 +56,10 @@ export const configurationRoutes: Routes = {
     ),
   }),
 
-  [`GET ${PLATFORM}/iParameters.json`]: () => clientParameters,
+  [`GET ${PLATFORM}/iParameters.json`]: ({ world }): IcParams => ({
+    ...clientParameters,
+    ...world.configuration.ownParameters,
+  }),
 
   [`GET ${PLATFORM}/isAllowedAccess.json`]: ({ world }): AccessCheckReply => {
     const { restriction } = world.configuration;

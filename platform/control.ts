@@ -43,6 +43,10 @@ const commands: Partial<Record<string, Command>> = {
     world.images.hasLogo = true;
   },
 
+  configure: (world, details) => {
+    Object.assign(world.configuration.ownParameters, details);
+  },
+
   jump: (world, details) => {
     world.clock.jump((details as { milliseconds: number }).milliseconds);
     world.live.refresh();
