@@ -14,12 +14,58 @@ const properties: ServerProperties = {
   design: 'vexlor',
 };
 
+/** Bonus percentages by number of matches, behind their count: "3#1#0#2#0#3#5". */
+const bonusTable = (percentages: number[]): string =>
+  [percentages.length, ...percentages.flatMap((percentage, index) => [index + 1, percentage])].join('#');
+
 /** Name, type and value. Flags are sent in the forms that a client may meet. */
 const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['B_VALUTA', 'T', 'EUR'],
   ['BOOK_ANNEX_CODE', 'T', '1'],
   ['ZORB_PREMATCH_PROMO_TAGS', 'T', 'derby'],
+
+  ['ZORB_DEFAULT_PAYIN', 'F', 5],
+  ['ZORB_INCREASE_PAYIN', 'T', '1, 2, 5, 10, 20, 50, 100, 200, 500'],
+  ['BET_MINIMALNA_UPLATA', 'F', 1],
+  ['BET_MAKSIMALNA_UPLATA', 'F', 5000],
+  ['BET_MAX_BROJ_UTAKMICA', 'I', 20],
+  ['BET_MAX_BROJ_KOMBINACIJA', 'I', 10_000],
+  ['BET_MAKSIMALNA_ISPLATA', 'F', 100_000],
+  ['BET_LIVE_MAX_ISPLATA', 'F', 50_000],
+  ['BET_MAX_PAYOUT_PER_RISK_LEVEL', 'T', '1;100000#2;50000#3;25000'],
+  ['B_ZAOKRUZIVANJE', 'I', 100],
+
+  ['BET_MINIMALNA_KVOTA_ZA_BONUS', 'F', 1.3],
+  [
+    'BONUS_PARAMETERS',
+    'T',
+    bonusTable([0, 0, 0, 3, 5, 7, 10, 13, 16, 20, 24, 28, 32, 36, 40, 45, 50, 55, 60, 70]),
+  ],
+  [
+    'BONUS_PARAMETERS_LIVE',
+    'T',
+    bonusTable([0, 0, 0, 0, 3, 4, 5, 6, 8, 10, 12, 14, 16, 18, 20, 22, 24, 26, 28, 30]),
+  ],
+  ['BET_LIVE_HAS_BONUS', 'B', 0],
+  ['BET_BONUS_TO_FREEBET', 'B', 'N'],
+
+  ['BET_TAX_TYPE', 'T', 'SR'],
+  ['BET_TAXRATE', 'F', 15],
+  ['BET_MAX_NEOPOREZIVI_DOBITAK', 'F', 1000],
+
+  ['BET_AUTHORIZATION_TIMEOUT', 'F', 30],
+  ['ZORB_AUTH_CHANGED_TICKET_IUSER_DURATION', 'I', 2],
+  ['ZORB_AUTH_CHANGED_LIVE_TICKET_IUSER_DURATION', 'I', 30],
+  ['B_USE_AUTOMATIC_PREPAYMENT', 'B', 'D'],
+  ['B_PREPAYMENT_MIN_AUTHORIZATION_AMOUNT', 'F', 50],
+  ['B_PREPAYMENT_TIMEOUT_FOR_SAME_TICKET', 'I', 60],
 ];
+
+interface Parameter {
+  type: string;
+  /** Null when it isn't set. */
+  value: ParameterContent;
+}
 
 const clientParameters: IcParams = {
   defaultLanguage: 'en',
@@ -28,6 +74,8 @@ const clientParameters: IcParams = {
   'externalLinks.telephone': '0800 555 0140',
   'externalLinks.cookiesPolicy': pageAddress('cookies'),
   promoLink: pageAddress('promotions'),
+  company: 'Vexlor',
+  showPrePayout: 'true',
   'menuLinks.vipClub': pageAddress('vip-club'),
   'menuLinks.contactLink': pageAddress('contact'),
   'externalLinks.depositPaymentType': pageAddress('deposits'),
@@ -44,17 +92,36 @@ export class Configuration {
   restriction: [country?: string, redirectUrl?: string] | null = null;
   /** Set by tests: client parameters in the place of the usual ones. */
   readonly ownParameters: IcParams = {};
+  private readonly parameters = new Map<string, Parameter>(
+    parameters.map(([name, type, value]) => [name, { type, value }]),
+  );
+
+  /** What a parameter says; flags as true and false, null when it isn't set. */
+  readonly parameter = (name: string): ParameterContent => {
+    const { type, value } = this.parameters.get(name) ?? { type: 'T', value: null };
+    return type === 'B' && value !== null ? [true, 1, 'D', 'Y'].includes(value) : value;
+  };
+
+  setParameter(name: string, value: ParameterContent): void {
+    const type = typeof value === 'boolean' ? 'B' : typeof value === 'number' ? 'F' : 'T';
+    this.parameters.set(name, { type: this.parameters.get(name)?.type ?? type, value });
+  }
+
+  parameterMaps(): ParameterMaps {
+    const all = [...this.parameters];
+    return {
+      parameterTypeMap: Object.fromEntries(all.map(([name, { type }], key) => [key + 1, { name, type }])),
+      parameterValueMap: Object.fromEntries(
+        all.flatMap(([name, { value }]) => (value === null ? [] : [[name, { value, level: 'ROOT' }]])),
+      ),
+    };
+  }
 }
 
 export const configurationRoutes: Routes = {
   'GET /properties': () => properties,
 
-  [`GET ${PLATFORM}/parametersData.json`]: (): ParameterMaps => ({
-    parameterTypeMap: Object.fromEntries(parameters.map(([name, type], key) => [key + 1, { name, type }])),
-    parameterValueMap: Object.fromEntries(
-      parameters.map(([name, , value]) => [name, { value, level: 'ROOT' }]),
-    ),
-  }),
+  [`GET ${PLATFORM}/parametersData.json`]: ({ world }): ParameterMaps => world.configuration.parameterMaps(),
 
   [`GET ${PLATFORM}/iParameters.json`]: ({ world }): IcParams => ({
     ...clientParameters,

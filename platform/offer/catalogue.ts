@@ -14,7 +14,7 @@ export type Language = 'en' | 'sr';
 
 export const languageOf = (code: string | undefined): Language => (code === 'sr' ? 'sr' : 'en');
 
-const groupId = (sport: string, number: number): number =>
+export const groupId = (sport: string, number: number): number =>
   1000 * (1 + sports.findIndex(({ code }) => code === sport)) + number;
 
 /** The entry of a match's `params` that holds the special value of a market. */

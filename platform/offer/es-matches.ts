@@ -16,6 +16,13 @@ const NOTES: Words[] = [
 export const noteOn = (matchCode: number): Words | null =>
   matchCode % 23 === 0 ? (NOTES[matchCode % NOTES.length] ?? null) : null;
 
+export const riskLevelOf = ({ league }: Fixture): number => (league.top ? 1 : 3);
+
+export const isBonusDisabled = ({ sport }: Fixture): boolean => sport === 'G';
+
+/** With how many others a match has to be combined, itself among them. */
+export const conditionOf = ({ matchCode }: Fixture): number | null => (matchCode % 17 === 0 ? 3 : null);
+
 /** What a request wants to know of the odds of a match. */
 export type Shown = 'all' | 'row' | ReadonlySet<number>;
 
@@ -48,12 +55,12 @@ export class EsMatches {
       leagueId: league.id,
       leagueToken: String(league.id).padStart(5, '0'),
       leagueType: 'L',
-      leagueRiskLevel: league.top ? 1 : 3,
+      leagueRiskLevel: riskLevelOf(fixture),
       round,
       ticketPrintType: 0,
-      bonusDisabled: sport === 'G',
+      bonusDisabled: isBonusDisabled(fixture),
       kickOffTime: kickOff,
-      conditions: matchCode % 17 === 0 ? '3' : null,
+      conditions: conditionOf(fixture)?.toString() ?? null,
       matchInfo: noteOn(matchCode)?.[language === 'sr' ? 1 : 0] ?? null,
       oddsCount,
       ...odds,
@@ -66,24 +73,36 @@ export class EsMatches {
     return line?.odds.get(tipType) ?? null;
   }
 
+  /** The trader moves an odd. */
+  change(fixture: Fixture, tipType: number, value: string, odd: number): void {
+    const prepared = this.prepare(fixture);
+    const line = prepared.lines.find((one) => one.value === value && one.odds.has(tipType));
+    line?.odds.set(tipType, odd);
+    prepared.row = rowRecord(fixture.sport, prepared.lines);
+  }
+
   private prepare(fixture: Fixture): Prepared {
     let prepared = this.prepared.get(fixture);
     if (!prepared) {
       const { sport } = fixture;
       const lines = linesOf(fixture, new Prospects(fixture, standingBefore(fixture)), 'prematch');
-      const inRow = new Set(rowMarkets(marketsOf(sport)));
       prepared = {
         lines,
-        row: oddsRecord(
-          sport,
-          lines.filter(({ market }) => inRow.has(market)),
-        ),
+        row: rowRecord(sport, lines),
         oddsCount: lines.reduce((sum, { odds }) => sum + odds.size, 0),
       };
       this.prepared.set(fixture, prepared);
     }
     return prepared;
   }
+}
+
+function rowRecord(sport: string, lines: Line[]): Odds {
+  const inRow = new Set(rowMarkets(marketsOf(sport)));
+  return oddsRecord(
+    sport,
+    lines.filter(({ market }) => inRow.has(market)),
+  );
 }
 
 function oddsRecord(sport: string, lines: Line[], wanted?: (tipType: number) => boolean): Odds {

@@ -11,6 +11,7 @@ export interface Fixture {
   away: Team;
   /** Milliseconds since 1970. */
   kickOff: number;
+  /** The betting round, which all sports share. */
   round: number;
 }
 
@@ -43,6 +44,14 @@ const TOGETHER = 4;
 
 /** How long matches are remembered after their kick-off, for results and tickets. */
 const REMEMBERED = 14 * 24 * HOUR;
+
+/** A betting round is a week; it changes at midnight before Monday. */
+const WEEK = 7 * 24 * HOUR;
+const MONDAY = 4 * 24 * HOUR;
+
+const roundAt = (time: number): number => Math.floor((time - MONDAY) / WEEK) + 1;
+
+export const endOfRound = (now: number): number => roundAt(now) * WEEK + MONDAY;
 
 /** Plans the matches of all leagues, hour by hour, for as long as the platform runs. */
 export class Fixtures {
@@ -82,12 +91,14 @@ export class Fixtures {
       if (!pairing) return;
       const number = ++this.announced;
       const quarter = Math.floor((place * 4) / due);
+      const kickOff = this.start + hour * HOUR + quarter * QUARTER;
       const fixture = {
         id: 7_100_000 + number * 3,
         matchCode: 1000 + number,
         sport,
         ...pairing,
-        kickOff: this.start + hour * HOUR + quarter * QUARTER,
+        kickOff,
+        round: roundAt(kickOff),
       };
       this.byId.set(fixture.id, fixture);
       this.byCode.set(fixture.matchCode, fixture);
@@ -95,7 +106,7 @@ export class Fixtures {
   }
 }
 
-type Pairing = Pick<Fixture, 'league' | 'home' | 'away' | 'round'>;
+type Pairing = Pick<Fixture, 'league' | 'home' | 'away'>;
 
 /** A few leagues at a time play a whole round; over the rounds everybody meets everybody. */
 function* pairings(leagues: League[]): Generator<Pairing, never> {
@@ -115,6 +126,6 @@ function roundOf(league: League, round: number): Pairing[] {
   return circle.slice(0, circle.length / 2).map((team, place) => {
     const other = circle.at(-1 - place) ?? first;
     const [home, away] = (round + place) % 2 === 0 ? [team, other] : [other, team];
-    return { league, home, away, round: round + 1 };
+    return { league, home, away };
   });
 }

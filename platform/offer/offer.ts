@@ -5,6 +5,7 @@ import type { Language } from './catalogue';
 import { Course, Pair, playMatch } from './course';
 import { EsMatches } from './es-matches';
 import { Fixture, Fixtures } from './fixtures';
+import { courseTo } from './given-course';
 import { hasWon } from './lines';
 import { Prospects } from './prospects';
 import { standingAt } from './standing';
@@ -96,6 +97,15 @@ export class Offer {
       this.courses.set(fixture, course);
     }
     return course;
+  }
+
+  /** Lets a match be over now, with this score. */
+  end(matchCode: number, score: Pair): void {
+    const fixture = this.fixture({ matchCode });
+    if (!fixture) return;
+    const course = courseTo(fixture.sport, score);
+    this.courses.set(fixture, course);
+    fixture.kickOff = this.world.clock.now() - course.length;
   }
 
   hasEnded(fixture: Fixture): boolean {
