@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { NewPlayer, signInAddress } from './accounts';
+import { ticketCommands } from './tickets/ticket-commands';
 import type { World } from './world';
 
 interface Interference {
@@ -9,12 +10,16 @@ interface Interference {
   status?: number;
   /** Milliseconds to wait before the answer. */
   delay?: number;
+  /** The platform does what it is asked, and only then loses or holds back its answer. */
+  done?: boolean;
 }
 
 type Command = (world: World, details: unknown, origin: string) => unknown;
 
 /** How tests steer the platform: POST /__control/{command} with JSON details. */
 const commands: Partial<Record<string, Command>> = {
+  ...ticketCommands,
+
   /** A new player; answers with the address that signs in. */
   player: (world, details, origin) => {
     const player = world.accounts.register(details as NewPlayer);
@@ -50,6 +55,7 @@ const commands: Partial<Record<string, Command>> = {
   jump: (world, details) => {
     world.clock.jump((details as { milliseconds: number }).milliseconds);
     world.live.refresh();
+    world.tickets.refresh();
   },
 
   /** How many matches the top offer has; null for as many as usual. */
@@ -70,8 +76,15 @@ export function addControl(server: FastifyInstance, world: World): void {
 }
 
 /** Holds back or refuses an answer as tests have asked for. True when there will be no other answer. */
-export async function interfere(world: World, path: string, end: (status: number) => void): Promise<boolean> {
-  const found = world.interferences.find((interference) => path.startsWith(interference.path ?? '/'));
+export async function interfere(
+  world: World,
+  path: string,
+  done: boolean,
+  end: (status: number) => void,
+): Promise<boolean> {
+  const found = world.interferences.find(
+    (interference) => path.startsWith(interference.path ?? '/') && (interference.done ?? false) === done,
+  );
   if (found?.delay) await new Promise((resolve) => setTimeout(resolve, found.delay));
   if (found?.status === undefined) return false;
   end(found.status);

@@ -1,5 +1,6 @@
 import { signInAddress } from './accounts';
 import { startPlatform } from './server';
+import { habitsByHand } from './tickets/by-hand';
 
 const port = Number(process.env.PORT ?? 4200);
 
@@ -13,6 +14,7 @@ try {
     console.log(`  ${firstname} ${lastname}, ${player.balance.toFixed(2)} EUR`);
     console.log(`  ${signInAddress(shown, world.accounts.signIn(player))}`);
   }
+  console.log(`\n${habitsByHand}`);
   console.log('\nCtrl+C stops it.');
 } catch (error) {
   if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;

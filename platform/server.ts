@@ -8,11 +8,13 @@ import { accountRoutes } from './accounts';
 import { chatRoutes } from './chat';
 import { configurationRoutes } from './configuration';
 import { addControl, interfere } from './control';
+import { giftRoutes } from './gifts';
 import { imageRoutes } from './images';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './pages';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { textRoutes } from './texts';
+import { ticketRoutes } from './tickets/ticket-routes';
 import { World } from './world';
 
 const areas: Routes[] = [
@@ -23,6 +25,8 @@ const areas: Routes[] = [
   pageRoutes,
   chatRoutes,
   offerRoutes,
+  ticketRoutes,
+  giftRoutes,
 ];
 
 const CLIENT = fileURLToPath(new URL('../dist', import.meta.url));
@@ -78,11 +82,12 @@ async function answer(
   request: FastifyRequest,
   reply: FastifyReply,
 ): Promise<unknown> {
-  const refused = await interfere(world, request.url, (status) => {
-    if (status === 0) reply.hijack().raw.destroy();
-    else void reply.code(status).send({ message: 'Refused by a test' });
-  });
-  if (refused) return reply;
+  const refuses = (done: boolean): Promise<boolean> =>
+    interfere(world, request.url, done, (status) => {
+      if (status === 0) reply.hijack().raw.destroy();
+      else void reply.code(status).send({ message: 'Refused by a test' });
+    });
+  if (await refuses(false)) return reply;
 
   const token = request.headers['x-auth-token'];
   const session = world.accounts.sessionOf(typeof token === 'string' ? token : undefined);
@@ -97,6 +102,7 @@ async function answer(
       request,
       reply,
     });
+    if (await refuses(true)) return await reply;
     if (result instanceof Document) return await reply.type(result.type).send(result.body);
     return await reply.type('application/json').send(JSON.stringify(result ?? null));
   } catch (error) {

@@ -2,10 +2,13 @@ import { Accounts } from './accounts';
 import { Clock } from './clock';
 import { Configuration } from './configuration';
 import type { Interferences } from './control';
+import { Gifts } from './gifts';
 import { Images } from './images';
 import { Live } from './live/live';
+import { Notifications } from './notifications';
 import { Offer } from './offer/offer';
 import { Random, randomFrom } from './random';
+import { Tickets } from './tickets/tickets';
 
 /** The platform's one state. Every area keeps its part here, and every reply reads it from here. */
 export class World {
@@ -14,14 +17,18 @@ export class World {
   readonly images = new Images();
   /** What tests have asked the platform to do wrong. */
   readonly interferences: Interferences = [];
+  readonly notifications = new Notifications(this);
   readonly accounts = new Accounts(this);
+  readonly gifts = new Gifts(this);
 
   readonly offer: Offer;
   readonly live: Live;
+  readonly tickets: Tickets;
 
   constructor(private readonly seed = 'vexlor') {
     this.offer = new Offer(this);
     this.live = new Live(this);
+    this.tickets = new Tickets(this);
   }
 
   /** Each use has numbers of its own, so that one more match does not change the players' names. */

@@ -1,0 +1,64 @@
+import type { Language } from '../offer/catalogue';
+import type { Words } from '../offer/market';
+
+/** What the platform tells players about their tickets. Each "#" takes the next value. */
+const messages = {
+  title: ['Ticket #', 'Tiket #'],
+  placed: ['Ticket # is placed. Good luck!', 'Tiket # je uplaćen. Srećno!'],
+  express: [
+    'Pay it at any counter before the first match starts.',
+    'Uplatite ga na šalteru pre početka prvog meča.',
+  ],
+  waiting: ['Your ticket is being checked.', 'Vaš tiket se proverava.'],
+  denied: ['Ticket # was not accepted. Your stake is back.', 'Tiket # nije prihvaćen. Ulog vam je vraćen.'],
+  changed: ['Ticket # can be played with changes.', 'Tiket # može da se odigra uz izmene.'],
+  tooLate: [
+    'Time ran out for ticket #. Your stake is back.',
+    'Vreme za tiket # je isteklo. Ulog vam je vraćen.',
+  ],
+  declined: ['You declined the changes. Your stake is back.', 'Odbili ste izmene. Ulog vam je vraćen.'],
+  noChange: ['This ticket is not waiting for you any more.', 'Ovaj tiket više ne čeka vašu odluku.'],
+  won: ['Ticket # won # EUR.', 'Tiket # je dobio # EUR.'],
+  cashedOut: ['Ticket # was cashed out for # EUR.', 'Tiket # je isplaćen pre kraja: # EUR.'],
+  cashOutWaits: ['Your cash-out is being checked.', 'Vaš zahtev za isplatu se proverava.'],
+  cashOutOffer: ['Ticket #: we can pay # EUR now.', 'Tiket #: sada možemo da isplatimo # EUR.'],
+  cashOutApproved: ['Your cash-out is approved.', 'Vaša isplata je odobrena.'],
+  cashOutDenied: ['This ticket can’t be cashed out now.', 'Ovaj tiket sada ne može da se isplati.'],
+  cashOutDeclined: ['You kept your ticket. It stays in play.', 'Zadržali ste tiket. I dalje je u igri.'],
+  cashOutOver: [
+    'This offer has expired. Your ticket stays in play.',
+    'Ova ponuda je istekla. Tiket je i dalje u igri.',
+  ],
+
+  signedOut: [
+    'You are signed out. Sign in and try again.',
+    'Odjavljeni ste. Prijavite se i pokušajte ponovo.',
+  ],
+  unreadable: [
+    'This ticket can’t be read. Put it together again.',
+    'Tiket ne može da se pročita. Sastavite ga ponovo.',
+  ],
+  refused: ['We can’t take this ticket.', 'Ne možemo da primimo ovaj tiket.'],
+  tooPoor: ['You need # EUR more for this ticket.', 'Za ovaj tiket vam nedostaje # EUR.'],
+  noFreeBet: ['Your free bets don’t cover this stake.', 'Vaše besplatne opklade ne pokrivaju ovaj ulog.'],
+  noGift: ['Your gift doesn’t fit this ticket.', 'Vaš poklon ne važi za ovaj tiket.'],
+  stakeTooLow: ['The least stake is # EUR.', 'Najmanji ulog je # EUR.'],
+  stakeTooHigh: ['The highest stake is # EUR.', 'Najveći ulog je # EUR.'],
+  tooManyMatches: ['A ticket holds # matches at most.', 'Tiket može da ima najviše # mečeva.'],
+  tooManyCombinations: ['A ticket holds # combinations at most.', 'Tiket može da ima najviše # kombinacija.'],
+  condition: ['# has to be combined with # more matches.', '# mora da se kombinuje sa još # meča.'],
+  started: ['The match has started.', 'Meč je počeo.'],
+  notOffered: ['This bet is not offered now.', 'Ova opklada trenutno nije u ponudi.'],
+  oddChanged: ['The odd is now #.', 'Kvota je sada #.'],
+} satisfies Record<string, Words>;
+
+export type MessageKey = keyof typeof messages;
+
+export function say(language: Language, key: MessageKey, ...values: (string | number)[]): string {
+  const [english, serbian] = messages[key];
+  let place = 0;
+  return (language === 'sr' ? serbian : english).replace(/#/g, () => String(values[place++] ?? ''));
+}
+
+/** As texts write it. */
+export const inMoney = (amount: number): string => amount.toFixed(2);

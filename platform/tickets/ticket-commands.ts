@@ -1,0 +1,45 @@
+import type { Gift } from '../../src/app/profile/gift';
+import type { ParameterContent } from '../../src/app/core/config/parameters';
+import type { World } from '../world';
+import type { Verdict } from './by-hand';
+import type { CashOutPlan } from './cash-out';
+import type { Plan } from './pay-in';
+
+/** How tests steer what happens to tickets. */
+export const ticketCommands = {
+  /** Sets server parameters, such as { BET_AUTHORIZATION_TIMEOUT: 1 }; null takes one away. */
+  parameters: (world: World, details: unknown): void => {
+    for (const [name, value] of Object.entries(details as Record<string, ParameterContent>))
+      world.configuration.setParameter(name, value);
+  },
+
+  /** What the next pay-in gets; several in a row are taken one by one. */
+  nextPayIn: (world: World, details: unknown): void => {
+    world.tickets.payIns.plans.push(details as Plan);
+  },
+
+  /** The trader decides about a ticket, or about the one that has waited longest. */
+  decide: (world: World, details: unknown): { found: boolean } => {
+    const { uuid, ...verdict } = details as Verdict & { uuid?: string };
+    const ticket = uuid ? (world.tickets.find(uuid) ?? undefined) : undefined;
+    return { found: world.tickets.trader.decide(verdict, ticket) };
+  },
+
+  nextCashOut: (world: World, details: unknown): void => {
+    world.tickets.cashOuts.plans.push(details as CashOutPlan);
+  },
+
+  /** Ends a match with a result: goals and points, or sets. Its tickets settle at once. */
+  endMatch: (world: World, details: unknown): void => {
+    const { matchCode, home, away } = details as { matchCode: number; home: number; away: number };
+    world.offer.end(matchCode, [home, away]);
+    world.live.refresh();
+    world.tickets.refresh();
+  },
+
+  gift: (world: World, details: unknown): Gift | null => {
+    const { username, ...gift } = details as Partial<Gift> & { username: string };
+    const player = world.accounts.players.find(({ info }) => info.username === username);
+    return player ? world.gifts.give(player, gift) : null;
+  },
+};

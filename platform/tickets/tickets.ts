@@ -1,0 +1,133 @@
+import type { Player } from '../accounts';
+import type { World } from '../world';
+import { CashOuts } from './cash-out';
+import { inMoney, MessageKey, say } from './messages';
+import { moneyOf, taxOf } from './money';
+import { PayIns } from './pay-in';
+import { matchesOf, playOf, settledOdd, Ticket } from './ticket';
+import { Trader } from './trader';
+
+interface Payout {
+  cashOut?: boolean;
+  /** What of it is bonus. */
+  bonus?: number;
+  /** The cash-out request that it answers. */
+  requestUuid?: string;
+}
+
+/** All tickets, from their pay-in to their payout. */
+export class Tickets {
+  readonly payIns: PayIns;
+  readonly trader: Trader;
+  readonly cashOuts: CashOuts;
+
+  private readonly byUuid = new Map<string, Ticket>();
+  private readonly byPlayer = new Map<Player, Ticket[]>();
+  /** Tickets that are still to win or lose, with how many of their matches had ended at the last look. */
+  private readonly open = new Map<Ticket, number>();
+  private appointments: { at: number; action: () => void }[] = [];
+
+  constructor(private readonly world: World) {
+    this.payIns = new PayIns(world, this);
+    this.trader = new Trader(world, this);
+    this.cashOuts = new CashOuts(world, this);
+    world.clock.every(250, () => {
+      this.refresh();
+    });
+  }
+
+  get count(): number {
+    return this.byUuid.size;
+  }
+
+  find(uuid: string): Ticket | null {
+    return this.byUuid.get(uuid) ?? null;
+  }
+
+  /** Oldest first. */
+  of(player: Player): readonly Ticket[] {
+    return this.byPlayer.get(player) ?? [];
+  }
+
+  /** Knows a ticket from now on; its stake has been paid. */
+  add(ticket: Ticket): void {
+    this.byUuid.set(ticket.uuid, ticket);
+    if (!ticket.player) return;
+    const list = this.byPlayer.get(ticket.player);
+    if (list) list.push(ticket);
+    else this.byPlayer.set(ticket.player, [ticket]);
+  }
+
+  /** From here on the ticket plays. */
+  place(ticket: Ticket): void {
+    ticket.state = 'open';
+    this.open.set(ticket, 0);
+    this.tell(ticket, 'BET', 'placed');
+  }
+
+  /** Gives the stake back. */
+  refuse(ticket: Ticket): void {
+    ticket.state = 'refused';
+    this.giveBack(ticket, ticket.slip.stake);
+    if (ticket.giftUuid && ticket.player) this.world.gifts.mark(ticket.player, ticket.giftUuid, 'ACTIVATED');
+  }
+
+  giveBack({ player, purse }: Ticket, amount: number): void {
+    if (player && (purse === 'balance' || purse === 'freeBets'))
+      this.world.accounts.book(player, purse, amount);
+  }
+
+  /** Pays a win out and ends the ticket. */
+  pay(ticket: Ticket, win: number, how: Payout = {}): void {
+    const { cashOut = false, bonus = 0, requestUuid } = how;
+    const rules = this.world.configuration.parameter;
+    // A cash-out pays what was offered.
+    const tax = cashOut ? 0 : taxOf(win, ticket.slip.stake, rules);
+    ticket.state = cashOut ? 'cashed out' : 'settled';
+    ticket.payout = { win, bonus, tax };
+    this.open.delete(ticket);
+    if (win === 0 || !ticket.player) return;
+    this.world.accounts.book(ticket.player, 'balance', win - tax);
+    if (bonus > 0 && rules('BET_BONUS_TO_FREEBET') === true)
+      this.world.accounts.book(ticket.player, 'freeBets', bonus);
+    const data = requestUuid ? { prepaymentUuid: requestUuid } : {};
+    this.tell(ticket, 'PAYOUT', cashOut ? 'cashedOut' : 'won', [inMoney(win - tax)], data);
+  }
+
+  tell(ticket: Ticket, notificationType: string, text: MessageKey, values: string[] = [], data = {}): void {
+    const { player, uuid, code, language } = ticket;
+    if (!player) return;
+    this.world.notifications.send(player, {
+      notificationType,
+      title: say(language, 'title', code),
+      body: say(language, text, code, ...values),
+      data: { ticketUuid: uuid, ...data },
+    });
+  }
+
+  /** Does something when the platform's clock says so. */
+  later(milliseconds: number, action: () => void): void {
+    this.appointments.push({ at: this.world.clock.now() + milliseconds, action });
+  }
+
+  /** Brings everything up to the platform's time. */
+  refresh(): void {
+    const now = this.world.clock.now();
+    const due = this.appointments.filter(({ at }) => at <= now);
+    if (due.length > 0) this.appointments = this.appointments.filter(({ at }) => at > now);
+    for (const { action } of due) action();
+    for (const [ticket, ended] of this.open) this.settle(ticket, ended);
+  }
+
+  private settle(ticket: Ticket, before: number): void {
+    const { world } = this;
+    const matches = matchesOf(ticket.slip);
+    const ended = matches.filter(({ fixture }) => world.offer.hasEnded(fixture)).length;
+    if (ended === before) return;
+    this.open.set(ticket, ended);
+    const money = moneyOf(playOf(ticket.slip, settledOdd(world)), world.configuration.parameter);
+    // What can't win any more has lost, whatever is still to come.
+    if (money && (ended === matches.length || money.maxOdd === 0))
+      this.pay(ticket, money.maxWin, { bonus: money.bonus });
+  }
+}

@@ -1,0 +1,146 @@
+/** A ticket that has been paid in, as the platform tells of it. Amounts are in the player's currency. */
+export interface ITicket {
+  uuid: string;
+  code: string;
+  /** The betting round in which it was played. */
+  round: number;
+  bookCode: string;
+  ticketType: TicketType;
+  /** 0 open, 1 won, anything else lost or called off. */
+  status: number;
+  ticketStatus: number;
+  /** 0 open; 1 and 5 lost; 2, 3 and 4 won, where 4 still has to be collected. */
+  pTicketStatusSort: number;
+  /** "PB" is a cash-back win; absent on most tickets. */
+  winExtraType?: string | null;
+  freeBet: boolean;
+  betBuilder: boolean;
+  /** Milliseconds since 1970; null when there is no such ticket. */
+  creationDate: number | null;
+  payIn: number;
+  numOfCombinations: number;
+  maxTotalOdd: number;
+  minTotalOdd: number;
+  hitOdd?: number | null;
+  /** What was granted once the ticket was settled. */
+  bonus: number;
+  minTotalBonus: number;
+  maxTotalBonus: number;
+  payinBonus?: number | null;
+  /** 1 when the bonus is paid as a free bet and not into the win. */
+  bonusToFreebet: number;
+  /** Before tax. */
+  win: number;
+  winTax: number;
+  possibleWin: number;
+  minTotalWin: number;
+  maxTotalWin: number;
+  maxTotalWinTax: number;
+  payoutTax: number;
+  contestCode?: string | null;
+  /** What a cash-out would pay now. */
+  proposedCashout?: number | null;
+  prepaymentAllowed: boolean;
+  /** Whether it has been cashed out. */
+  prepayment: boolean;
+  /** Goes back with a cash-out request, unchanged. */
+  prepaymentToken: string;
+  /** On a ticket that the trader has changed: until when the player can accept it. */
+  authorizationChangeValidDueDate?: number | null;
+  ticketStatusSystem: TicketStatusSystem[];
+}
+
+/** "JBET" holds live bets, "VBET" virtual games. */
+export type TicketType = 'ZORB' | 'JBET' | 'VBET' | 'KBET';
+
+/** What the platform answers for a ticket that it doesn't know or has refused. */
+export type MissingTicket = Partial<ITicket> & { creationDate: null };
+
+export interface TicketStatusSystem {
+  /** Such as "2/3". */
+  caption: string;
+  ticketStatusMatch: TicketStatusMatch[];
+}
+
+export interface TicketStatusMatch {
+  code: number;
+  /** 0 not decided; 1 and 7 show the score, 2 the result, 3 to 5 what happened instead. */
+  status: number;
+  home: string;
+  away: string;
+  leagueName: string;
+  sport: string;
+  kickOffTime: number | null;
+  ticketPrintType: number;
+  /** Taken out by the trader. */
+  deleted?: boolean;
+  /** The final result. */
+  results?: string | null;
+  matchResults: MatchResults;
+  leagueRiskLevel?: number;
+  leagueId: number;
+  bonusDisabled: boolean;
+  ticketStatusTipType: TicketStatusTipType[];
+}
+
+export interface MatchResults {
+  /** "LIVE" while the match runs. */
+  status: string;
+  phase?: string;
+  currentScore?: SideScores;
+  halfTime?: SideScores;
+  rResult?: { scoreList: { scoreType: string; ih: string | number }[] };
+}
+
+export interface SideScores {
+  h: number;
+  a: number;
+}
+
+export interface TicketStatusTipType {
+  /** Tip type, or the pick code of a live bet. */
+  code: number;
+  tipTypeCode: number;
+  live: boolean;
+  /** The pick. Of a live bet it names the market, unless live bets use the prematch names. */
+  caption: string;
+  /** The market, or the pick of a live bet; "%s" stands for the special value. */
+  groupName: string;
+  odd: number;
+  special?: string | null;
+  specialDisplay?: string | null;
+  specialBetValueType?: string[] | null;
+  liveBetCode?: number;
+  liveTypeCode?: number;
+  betPickGroupId?: number;
+  /** 1 won, 0 open, 2 cancelled, -1 lost. */
+  status: number;
+  /** Joined by ",". */
+  scoreTypes?: string | null;
+}
+
+/** One row of the history. */
+export type PlayedTicketSummary = Pick<
+  ITicket,
+  | 'uuid'
+  | 'code'
+  | 'creationDate'
+  | 'payIn'
+  | 'win'
+  | 'possibleWin'
+  | 'ticketStatus'
+  | 'pTicketStatusSort'
+  | 'freeBet'
+  | 'betBuilder'
+  | 'ticketType'
+  | 'prepayment'
+>;
+
+export interface PlayedTicketsReply {
+  tickets: PlayedTicketSummary[];
+  hasNext: boolean;
+  hasPrevious: boolean;
+  /** Where the neighbouring pages start. */
+  startIdPrevious?: string | null;
+  startIdNext?: string | null;
+}

@@ -1,0 +1,40 @@
+/** Something the operator gives a player. */
+export interface Gift {
+  uuid: string;
+  giftCode?: string;
+  /** "BT" pays the stake of a ticket, "LD" adds to the last deposit. */
+  giftType?: string;
+  status: 'GRANTED' | 'ACTIVATED' | 'USED';
+  name?: string;
+  description?: string;
+  targetUrl?: string;
+  /** A picture that is shown once. */
+  promoUrl?: string;
+  /** Milliseconds since 1970, as is `useBefore`. */
+  activateBefore?: number;
+  useBefore?: number;
+  /** The stake of the ticket that it pays. */
+  amount?: number;
+  minTotalOdd?: number;
+  /** What the ticket has to hold. Null in both this and `leagueId` means any match. */
+  matchCode?: number | null;
+  round?: number;
+  leagueId?: number | null;
+  leagueSport?: string;
+  lastDeposit?: { amount: number; depositDate: number };
+  bonuses: GiftBonus[];
+}
+
+/** One of the bonuses that a gift lets the player choose from. */
+export interface GiftBonus {
+  id: number;
+  title: string;
+  minDeposit?: number;
+  bonusAmount?: number;
+  bonusPercent?: number;
+  maxBonus?: number;
+  /** "FB" is paid as free bets. */
+  accountType?: string;
+  freeSpins?: number;
+  fsCampaignId?: string | number;
+}
