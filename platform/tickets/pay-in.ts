@@ -100,7 +100,8 @@ export class PayIns {
       this.tickets.trader.ask(ticket, plan === undefined);
       return { payInResponse: 'AUTHORIZATION_REQUIRED', message: say(language, 'waiting') };
     }
-    this.tickets.place(ticket);
+    // The answer comes first, so that the player doesn't read the same twice.
+    this.tickets.place(ticket, 300);
     return {
       payInResponse: 'ACCEPTED',
       message: express ? `${code}#${say(language, 'express')}` : say(language, 'placed', code),

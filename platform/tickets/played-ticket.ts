@@ -17,6 +17,8 @@ import { BetMatch, BetSystem, isLive, matchesOf, outcomeOf, playOf, Slip, Ticket
 
 const LOST = 1;
 const WON = 2;
+/** Won, and still to be collected at the counter. */
+const TO_COLLECT = 4;
 
 /** A ticket as its player sees it. `slip` and `until` show what it was paid in as, or what it could become. */
 export function recordOf(
@@ -46,7 +48,7 @@ export function recordOf(
     ticketType: isLive(slip) ? 'JBET' : 'ZORB',
     status: open ? 0 : win > 0 ? 1 : 2,
     ticketStatus: open ? 0 : 1,
-    pTicketStatusSort: open ? 0 : win > 0 ? WON : LOST,
+    pTicketStatusSort: open ? 0 : win === 0 ? LOST : ticket.purse === 'counter' ? TO_COLLECT : WON,
     freeBet: ticket.purse === 'freeBets',
     betBuilder: ticket.betBuilder,
     creationDate: ticket.createdAt,

@@ -48,8 +48,14 @@ function slip({ stake = 10, of = 2, uuid = randomUUID(), odd, giftUuid, hits = [
 
 const oddOf = (matchCode: number): number => world.offer.odd(matchCode, HOME_WINS) ?? 0;
 
-const payIn = (details: Details = {}, more: { takesChanges?: boolean; freeBet?: boolean } = {}): PayInReply =>
-  world.tickets.payIns.take({ player, posted: slip(details), ...more });
+const payIn = (
+  details: Details = {},
+  more: { takesChanges?: boolean; freeBet?: boolean } = {},
+): PayInReply => {
+  const reply = world.tickets.payIns.take({ player, posted: slip(details), ...more });
+  pass(1);
+  return reply;
+};
 
 const ticket = (uuid = ''): Ticket => {
   const found = world.tickets.find(uuid);

@@ -58,11 +58,15 @@ export class Tickets {
     else this.byPlayer.set(ticket.player, [ticket]);
   }
 
-  /** From here on the ticket plays. */
-  place(ticket: Ticket): void {
+  /** From here on the ticket plays; the player may be told a little later. */
+  place(ticket: Ticket, wait = 0): void {
     ticket.state = 'open';
     this.open.set(ticket, 0);
-    this.tell(ticket, 'BET', 'placed');
+    const tell = (): void => {
+      this.tell(ticket, 'BET', 'placed');
+    };
+    if (wait > 0) this.later(wait, tell);
+    else tell();
   }
 
   /** Gives the stake back. */
