@@ -62,10 +62,10 @@ export class CashOuts {
       return bet.odd / (now ?? 1);
     });
     const rules = world.configuration.parameter;
-    const money = closed.length === 0 ? moneyOf(play, rules) : null;
+    const money = closed.length === 0 ? moneyOf(play, rules, Infinity) : null;
     if (!money) return null;
     const worth = (play.stake / money.combinations) * money.maxOdd * (1 - FEE);
-    const most = moneyOf(playOf(ticket.slip), rules)?.maxWin ?? 0;
+    const most = moneyOf(playOf(ticket.slip), rules, Infinity)?.maxWin ?? 0;
     return rounded(Math.min(worth, most), rules) || null;
   }
 

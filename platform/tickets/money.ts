@@ -39,8 +39,11 @@ export type Rules = (name: string) => ParameterContent;
 const number = (rules: Rules, name: string): number => Number(rules(name) ?? 0);
 
 /** Works a ticket out combination by combination; null when there are more than the operator takes. */
-export function moneyOf({ stake, systems }: Play, rules: Rules): Money | null {
-  const most = number(rules, 'BET_MAX_BROJ_KOMBINACIJA');
+export function moneyOf(
+  { stake, systems }: Play,
+  rules: Rules,
+  most = number(rules, 'BET_MAX_BROJ_KOMBINACIJA') || 10_000,
+): Money | null {
   let combinations = 0;
   let maxOdd = 0;
   let minOdd = Infinity;

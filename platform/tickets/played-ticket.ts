@@ -31,7 +31,7 @@ export function recordOf(
   }: { slip?: Slip; until?: number; language?: Language } = {},
 ): ITicket {
   const { configuration, tickets } = world;
-  const money = moneyOf(playOf(slip), configuration.parameter);
+  const money = moneyOf(playOf(slip), configuration.parameter, Infinity);
   if (!money) throw new Error(`Ticket ${ticket.code} has no combinations`);
   const { payout, state } = ticket;
   const open = !payout;

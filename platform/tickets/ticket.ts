@@ -69,9 +69,11 @@ export const isLive = (slip: Slip): boolean =>
 export type Outcome = 'won' | 'lost' | 'void';
 
 /** Null while it is open. */
-export function outcomeOf({ offer }: World, { matchCode }: Fixture, bet: Bet): Outcome | null {
-  const outcomes = [bet, ...(bet.also ?? [])].map(({ tipType, value }) =>
-    offer.settle(matchCode, tipType, value),
+export function outcomeOf({ offer }: World, fixture: Fixture, bet: Bet): Outcome | null {
+  // A match that nobody remembers the result of gives the stake back.
+  const unknown = offer.hasEnded(fixture) ? 'void' : null;
+  const outcomes = [bet, ...(bet.also ?? [])].map(
+    ({ tipType, value }) => offer.settle(fixture.matchCode, tipType, value) ?? unknown,
   );
   if (outcomes.includes('lost')) return 'lost';
   if (outcomes.includes(null)) return null;

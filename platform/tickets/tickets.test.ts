@@ -109,6 +109,14 @@ it('loses a ticket as soon as it can’t win, and a system only then', () => {
   expect(player.balance).toBe(180);
 });
 
+it('settles what it has taken, whatever the limits are by now and however late it looks', () => {
+  const placed = ticket(payIn({ of: 3, hits: [2] }).ticket?.uuid);
+  world.configuration.setParameter('BET_MAX_BROJ_KOMBINACIJA', 2);
+  expect(payIn({ of: 3, hits: [2] }).message).toBe('A ticket holds 2 combinations at most.');
+  pass(30 * 24 * 3600);
+  expect([placed.state, placed.payout?.win, player.balance]).toEqual(['settled', 10, 200]);
+});
+
 it('answers the same ticket once more without taking it twice', () => {
   const uuid = randomUUID();
   expect(payIn({ uuid })).toEqual(payIn({ uuid }));

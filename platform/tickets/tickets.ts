@@ -129,7 +129,7 @@ export class Tickets {
     const ended = matches.filter(({ fixture }) => world.offer.hasEnded(fixture)).length;
     if (ended === before) return;
     this.open.set(ticket, ended);
-    const money = moneyOf(playOf(ticket.slip, settledOdd(world)), world.configuration.parameter);
+    const money = moneyOf(playOf(ticket.slip, settledOdd(world)), world.configuration.parameter, Infinity);
     // What can't win any more has lost, whatever is still to come.
     if (money && (ended === matches.length || money.maxOdd === 0))
       this.pay(ticket, money.maxWin, { bonus: money.bonus });
