@@ -228,8 +228,9 @@ export class PayInService {
     isTaken: boolean | null,
   ): Promise<void> {
     if (!isTaken) {
-      const text = isTaken === null ? 'ticket.payin_unknown' : 'nx_ticket.authorization.timeout';
-      (await this.alerts()).ticketAlert(this.text('global.ticket'), this.text(text), 'warning');
+      const message =
+        isTaken === null ? this.text('ticket.payin_unknown') : this.text('nx_ticket.authorization.timeout');
+      (await this.alerts()).ticketAlert(this.text('global.ticket'), message, 'warning');
       return;
     }
     const [alerts, authorization] = await Promise.all([this.alerts(), this.authorization()]);

@@ -142,9 +142,18 @@ export const writeTicket = (slip: Ticket): string => JSON.stringify(ticket.write
 /** Null when the text is no slip. */
 export function readTicket(stored: string): Ticket | null {
   try {
-    return { systems: [], taxValue: 0, ...(ticket.read(JSON.parse(stored)) as Partial<Ticket>) };
+    const read = ticket.read(JSON.parse(stored)) as Partial<Ticket>;
+    return { taxValue: 0, ...read, systems: (read.systems ?? []).flatMap(playable) };
   } catch (error) {
     console.error('The stored slip cannot be read', error);
     return null;
   }
+}
+
+/** Nothing empty, and no more hits than the matches that could be read. */
+function playable({ id, ...system }: TicketSystem): TicketSystem[] {
+  const matches = system.matches.filter(({ tipTypes }) => tipTypes.length > 0);
+  if (matches.length === 0) return [];
+  const hits = id === 'fix' ? [matches.length] : system.hits.filter((count) => count <= matches.length);
+  return [{ id, matches, hits }];
 }
