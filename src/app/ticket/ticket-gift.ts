@@ -31,7 +31,10 @@ export function loadedGifts(): Observable<readonly TicketGift[] | null> {
   if (!load) return EMPTY;
   return from(load()).pipe(
     switchMap((type) => injector.get(type).getGiftsAsObservable()),
-    catchError(() => EMPTY),
+    catchError((error: unknown) => {
+      console.error('The gifts could not be loaded', error);
+      return EMPTY;
+    }),
   );
 }
 

@@ -1,4 +1,4 @@
-import { Exact, exact, isBelow, times, ZERO } from './exact';
+import { Exact, exact, scaleOf, times, ZERO } from './exact';
 import { TicketMatch, TicketSystem } from './ticket';
 
 export interface CombinationResult {
@@ -26,61 +26,56 @@ export const max = (systems: readonly TicketSystem[]): CombinationResult =>
     );
 
 /**
- * Every way to take as many of the matches as one of `hits` says, with one tip of each. Never lists them:
- * one pass over the matches keeps the sum for each number of matches taken so far.
+ * Every way to take as many of the matches as one of `hits` says, with one tip of each. Never lists them: in the
+ * product of (1 + odds · x) over the matches, the odds of all ways to take k matches stand at the power k.
  */
 export function sumOfCombMult2(matches: readonly TicketMatch[], hits: readonly number[]): CombinationResult {
-  const most = Math.max(0, ...hits);
-  if (most === 0) return NONE;
-  if (most > matches.length) {
+  if (hits.length === 0) return NONE;
+  if (Math.max(...hits) > matches.length) {
     console.error('size of matches cannot be smaller than hits');
     return NONE;
   }
-
-  const { odds, scale } = inUnits(matches);
-  const counts = [1, ...hits.map(() => 0)];
-  const sums = [1n];
-  odds.forEach((ofMatch, place) => {
-    const sum = ofMatch.reduce((total, odd) => total + odd, 0n);
-    for (let taken = Math.min(place + 1, most); taken > 0; taken--) {
-      counts[taken] = (counts[taken] ?? 0) + (counts[taken - 1] ?? 0) * ofMatch.length;
-      sums[taken] = (sums[taken] ?? 0n) + (sums[taken - 1] ?? 0n) * sum;
-    }
-  });
-
-  // So many matches win least when they are those with the lowest odds.
-  const lowest = odds.map(lowestOf).sort((one, other) => (one < other ? -1 : Number(one > other)));
-  const lowestProducts = [1n];
-  for (const odd of lowest) lowestProducts.push((lowestProducts.at(-1) ?? 1n) * odd);
-
-  // A product of so many odds has the scale as often as a factor.
-  const scales = [1n];
-  while (scales.length <= most) scales.push((scales.at(-1) ?? 1n) * scale);
-  const ofHits = (products: bigint[], taken: number): Exact => ({
-    over: products[taken] ?? 0n,
-    under: scales[taken] ?? 1n,
-  });
-  const under = scales[most] ?? 1n;
+  let scale = 1;
+  for (const { tipTypes } of matches) for (const { odd } of tipTypes) scale = scaleOf(odd, scale);
+  const odds = matches.map(({ tipTypes }) => tipTypes.map(({ odd }) => Math.round(odd * scale)));
+  const sums = odds.map((ofMatch) => ofMatch.reduce((sum, odd) => sum + odd));
   return {
-    numOfCombination: hits.reduce((total, taken) => total + (counts[taken] ?? 0), 0),
-    maxOdd: {
-      over: hits.reduce((total, taken) => total + (sums[taken] ?? 0n) * (scales[most - taken] ?? 1n), 0n),
-      under,
-    },
-    minOdd: hits
-      .map((taken) => ofHits(lowestProducts, taken))
-      .reduce((one, other) => (isBelow(other, one) ? other : one)),
+    numOfCombination: countWays(odds, hits),
+    maxOdd: { over: sumAtPowers(sums, scale, hits), under: BigInt(scale) ** BigInt(matches.length) },
+    minOdd: lowestProduct(odds, scale, hits),
   };
 }
 
-const lowestOf = (odds: bigint[]): bigint => odds.reduce((one, other) => (other < one ? other : one));
+/**
+ * What stands at the given powers in the product of (scale + factor · x). The product is one long number, in
+ * which each power has room for more than all of them together.
+ */
+function sumAtPowers(factors: readonly number[], scale: number, powers: readonly number[]): bigint {
+  const room = Math.ceil(factors.reduce((bits, factor) => bits + Math.log2(scale + factor), 1));
+  const shift = BigInt(room);
+  const one = BigInt(scale);
+  const product = factors.reduce((long, factor) => long * one + ((long * BigInt(factor)) << shift), 1n);
+  return powers.reduce((sum, power) => sum + BigInt.asUintN(room, product >> BigInt(room * power)), 0n);
+}
 
-/** All odds as whole numbers of the finest step that one of them needs. */
-function inUnits(matches: readonly TicketMatch[]): { odds: bigint[][]; scale: bigint } {
-  const odds = matches.map(({ tipTypes }) => tipTypes.map(({ odd }) => exact(odd)));
-  const scale = odds.flat().reduce((finest, { under }) => (under > finest ? under : finest), 1n);
+function countWays(odds: number[][], hits: readonly number[]): number {
+  const ways = [1, ...odds.map(() => 0)];
+  for (const { length } of odds) {
+    for (let taken = odds.length; taken > 0; taken--) {
+      ways[taken] = (ways[taken] ?? 0) + (ways[taken - 1] ?? 0) * length;
+    }
+  }
+  return hits.reduce((sum, taken) => sum + (ways[taken] ?? 0), 0);
+}
+
+/** So many matches win least when they are those with the lowest odds. */
+function lowestProduct(odds: number[][], scale: number, hits: readonly number[]): Exact {
+  const lowest = odds.map((ofMatch) => Math.min(...ofMatch)).sort((one, other) => one - other);
+  const products = [1];
+  for (const odd of lowest) products.push(((products.at(-1) ?? 1) * odd) / scale);
+  const taken = hits.reduce((best, count) => ((products[count] ?? 0) < (products[best] ?? 0) ? count : best));
   return {
-    odds: odds.map((ofMatch) => ofMatch.map(({ over, under }) => over * (scale / under))),
-    scale,
+    over: lowest.slice(0, taken).reduce((product, odd) => product * BigInt(odd), 1n),
+    under: BigInt(scale) ** BigInt(taken),
   };
 }

@@ -120,7 +120,7 @@ export function oddCorrectionOnTicket(
   odd: number,
 ): Ticket {
   const tip = getMatchFromTicket(ticket, matchCode)?.tipTypes.find(
-    (one) => (one.betPickCode ?? one.liveBetPickCode) === betPickCode,
+    (one) => (one.betPickCode ?? tipKeyOf(one)) === betPickCode,
   );
   return tip ? withOdd(ticket, matchCode, tipKeyOf(tip), odd) : ticket;
 }

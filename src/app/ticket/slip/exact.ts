@@ -7,13 +7,20 @@ export interface Exact {
   readonly under: bigint;
 }
 
+/** No odd and no amount is finer. */
+const FINEST = 1e8;
+
+/** The power of ten that makes the decimal whole. */
+export function scaleOf(value: number, atLeast = 1): number {
+  let scale = atLeast;
+  while (Math.round(value * scale) / scale !== value && scale < FINEST) scale *= 10;
+  return scale;
+}
+
 /** Takes the number as the decimal that it is written as. */
 export function exact(value: number): Exact {
-  for (let power = 1; power <= 1e15; power *= 10) {
-    const units = Math.round(value * power);
-    if (units / power === value) return { over: BigInt(units), under: BigInt(power) };
-  }
-  return { over: BigInt(Math.round(value * 1e15)), under: 1_000_000_000_000_000n };
+  const scale = scaleOf(value);
+  return { over: BigInt(Math.round(value * scale)), under: BigInt(scale) };
 }
 
 export const ZERO = exact(0);
@@ -46,7 +53,4 @@ export function rounded(value: Exact, steps: Exact): Exact {
   return over({ over: whole, under: 1n }, steps);
 }
 
-const DIGITS = 25;
-
-export const toNumber = (value: Exact): number =>
-  Number(`${(value.over * 10n ** BigInt(DIGITS)) / value.under}e-${DIGITS}`);
+export const toNumber = (value: Exact): number => Number(value.over) / Number(value.under);

@@ -93,7 +93,8 @@ export const getSystemsAsArray = ({ systems }: Ticket): TicketSystem[] =>
   [...systems].sort((one, other) => Number(one.id !== 'fix') - Number(other.id !== 'fix'));
 
 export const getMatchesAsArray = ({ systems }: Ticket): TicketMatch[] =>
-  systems.flatMap(({ matches }) => matches);
+  // Not `flatMap`, which takes ten times as long: every live odd asks for the matches.
+  ([] as TicketMatch[]).concat(...systems.map(({ matches }) => matches));
 
 export function getMatchFromTicket({ systems }: Ticket, matchCode: number): TicketMatch | null {
   for (const { matches } of systems) {
