@@ -24,3 +24,11 @@ export const ticketMatch = (
   messages: [],
   ...change,
 });
+
+/** Call it before a restart; what it returns puts back what the device held. */
+export function keepDevice(): () => void {
+  const held = Object.keys(localStorage).map((key) => [key, localStorage.getItem(key) ?? ''] as const);
+  return () => {
+    for (const [key, value] of held) localStorage.setItem(key, value);
+  };
+}

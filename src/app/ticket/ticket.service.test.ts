@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
 import { settled, startClient } from '../../testing/core';
 import { betCatalogue, esMatch } from '../../testing/offer';
-import { parameters } from '../../testing/ticket';
+import { keepDevice, parameters } from '../../testing/ticket';
 import { Overlays } from '../core/overlays/overlays.service';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { ViewTypeService } from '../core/view/view-type.service';
@@ -165,10 +165,10 @@ describe('TicketService', () => {
     service.selectedVariant(0);
     await settled();
 
-    const stored = { ...localStorage };
+    const restore = keepDevice();
     TestBed.resetTestingModule();
     const restarting = start({}, true);
-    for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value as string);
+    restore();
     const again = TestBed.inject(TicketService);
     again.addPrematchTipToTicket(1, 5, null, match(4), null);
     again.switchTicketProcessor(1);

@@ -9,6 +9,7 @@ import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';
 import { openPayIns } from './pay-in/open-pay-ins';
 import { PayInService } from './pay-in/pay-in.service';
+import { playerChanges } from './player-changes';
 import * as edits from './slip/edits';
 import { areSamePicks, pickKey, picksOf } from './slip/picks';
 import { checkTicketForCopy, ITicket, matchesToCopy } from './slip/played-ticket';
@@ -17,7 +18,6 @@ import { calculateTax } from './slip/totals';
 import { Slips } from './slips.service';
 import { ChangedTipInfo, TicketEvents, TicketTipChange } from './ticket-events';
 import { giftFor, loadedGifts, TicketGift } from './ticket-gift';
-import { playerChanges } from './player-changes';
 import { TipBuilder } from './tip-builder.service';
 import { TipTaps } from './tip-taps.service';
 

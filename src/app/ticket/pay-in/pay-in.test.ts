@@ -5,7 +5,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { settled, startClient } from '../../../testing/core';
 import { esMatch } from '../../../testing/offer';
-import { parameters } from '../../../testing/ticket';
+import { keepDevice, parameters } from '../../../testing/ticket';
 import { AppConfig } from '../../core/config/app-config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
@@ -42,7 +42,7 @@ let service: TicketService;
 
 async function start(player = 'ann'): Promise<void> {
   TestBed.resetTestingModule();
-  const stored = { ...localStorage };
+  const restore = keepDevice();
   const parameterValueMap = parameters({
     BET_MAX_BROJ_UTAKMICA: 9,
     BET_MAX_BROJ_KOMBINACIJA: 3,
@@ -59,7 +59,7 @@ async function start(player = 'ann'): Promise<void> {
     { provide: NavController, useValue: {} },
     { provide: Overlays, useValue: { toast: () => undefined } },
   ]);
-  for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value as string);
+  restore();
   TestBed.inject(UserService).saveIUserInfo({ uuid: player } as UserInfo);
   void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
   service = TestBed.inject(TicketService);
@@ -76,9 +76,9 @@ const codes = () => getMatchesAsArray(service.getTicket()).map(({ code }) => cod
 
 const requests = (path: string): TestRequest[] => http.match(({ url }) => url.includes(path));
 const only = (path: string): TestRequest => {
-  const found = requests(path);
-  expect(found).toHaveLength(1);
-  return found[0]!;
+  const [found, ...others] = requests(path);
+  if (!found || others.length > 0) throw new Error(`${others.length} requests too many, or none: ${path}`);
+  return found;
 };
 const formOf = (request: TestRequest) => new URLSearchParams(String(request.request.body));
 const sentSlip = (request: TestRequest) =>
@@ -207,9 +207,10 @@ describe('a pay-in without a reply', () => {
 
   it('is given up after the time that a decision may take', async () => {
     add(1);
-    const limit = parameters({ BET_AUTHORIZATION_TIMEOUT: 0.01 });
-    AppConfig.parameterValueMap = { ...AppConfig.parameterValueMap, ...limit };
+    const usual = AppConfig.parameterValueMap;
+    AppConfig.parameterValueMap = { ...usual, ...parameters({ BET_AUTHORIZATION_TIMEOUT: 0.01 }) };
     const request = await play();
+    AppConfig.parameterValueMap = usual;
     await vi.waitUntil(() => request.cancelled);
     await settled();
     await lookUp(1);
