@@ -8,6 +8,8 @@ export interface OpenPayIn {
   /** The player's uuid. */
   player: string;
   betBuilder: boolean;
+  /** The platform has the ticket and is deciding. The slip is free again, for a pay-in of its own. */
+  isAnswered?: boolean;
 }
 
 /**
@@ -19,7 +21,8 @@ export const openPayIns = {
     return read().filter((open) => open.player === player);
   },
 
-  add(payIn: OpenPayIn): void {
+  /** Also takes the place of the one with its uuid. */
+  keep(payIn: OpenPayIn): void {
     write([...read().filter(({ uuid }) => uuid !== payIn.uuid), payIn]);
   },
 

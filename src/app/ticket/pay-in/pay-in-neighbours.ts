@@ -23,9 +23,9 @@ export interface TicketAuthorization {
   stopListening(ticketUuid: string): void;
   /**
    * Starts the clock of the wait. The outcome may have come since `listenForOutcome`, or, for a ticket found
-   * after a failure or a restart, stand in the stored notifications.
+   * after a failure or a restart, stand in the stored notifications. Ends when the player has been told.
    */
-  handleAuthorizationRequired(ticketUuid: string, isBetBuilder: boolean): unknown;
+  handleAuthorizationRequired(ticketUuid: string, isBetBuilder: boolean): Promise<void>;
   /** Each ticket that was paid in has one outcome, in the order of the pay-ins. */
   sendTicketPayedInSuccessfully(placed: boolean): void;
 }

@@ -39,7 +39,12 @@ export interface PayInOrder {
   copyFromLast: () => void;
 }
 
-type Sent = Pick<PayInOrder, 'betBuilder' | 'copyFromLast'> & { processor: TicketProcessor; ticket: Ticket };
+interface Sent {
+  processor: TicketProcessor;
+  /** The slip as it was sent. */
+  ticket: Ticket;
+  payIn: OpenPayIn;
+}
 
 const SLIP_MENU = 'ticketMenu';
 
@@ -65,7 +70,9 @@ export class PayInService {
     }
 
     const player = (await this.users.getIUserInfo())?.uuid ?? '';
-    const open = openPayIns.of(player).find(({ ticketIndex }) => ticketIndex === processor.processorIndex);
+    const open = openPayIns
+      .of(player)
+      .find(({ ticketIndex, isAnswered }) => ticketIndex === processor.processorIndex && !isAnswered);
     if (open) {
       const isTaken = await this.isTaken(open);
       if (isTaken !== false) {
@@ -100,7 +107,7 @@ export class PayInService {
       betBuilder: betBuilder ? ticket.betBuilder : null,
     }));
     const ticket = processor.ticket();
-    openPayIns.add(payIn);
+    openPayIns.keep(payIn);
     alerts.setTicketUuidInProcessing(uuid);
     alerts.setIsFreebetInProcessing(freeBet);
     authorization.listenForOutcome(uuid);
@@ -120,8 +127,7 @@ export class PayInService {
       await this.handleMissingReply(processor, payIn, await this.isTaken(payIn));
       return;
     }
-    openPayIns.remove(uuid);
-    await this.processPyinResponse(reply, { processor, ticket, betBuilder, copyFromLast });
+    await this.processPyinResponse(reply, { processor, ticket, payIn }, copyFromLast);
   }
 
   private async post(fields: Record<string, string>): Promise<PayinResponse> {
@@ -135,48 +141,56 @@ export class PayInService {
     return reply;
   }
 
-  private async processPyinResponse(reply: PayinResponse, sent: Sent): Promise<void> {
-    const authorization = await this.authorization();
-    const { processor, ticket, betBuilder } = sent;
+  private async processPyinResponse(
+    reply: PayinResponse,
+    sent: Sent,
+    copyFromLast: () => void,
+  ): Promise<void> {
+    const { processor, ticket, payIn } = sent;
     const outcome = outcomeOf(reply);
     if (outcome === 'authorization') {
       this.renew(sent);
-      authorization.handleAuthorizationRequired(ticket.uuid ?? '', betBuilder);
-      void this.menu.close(SLIP_MENU);
+      await this.awaitOutcome(payIn);
       return;
     }
-    authorization.stopListening(ticket.uuid ?? '');
+    openPayIns.remove(payIn.uuid);
+    const authorization = await this.authorization();
+    authorization.stopListening(payIn.uuid);
     if (outcome === 'refused') {
-      if (!betBuilder) processor.copyTicketToLast(ticket);
+      if (!payIn.betBuilder) processor.copyTicketToLast(ticket);
       await this.handleRefusal(reply, sent);
       return;
     }
     this.renew(sent);
     authorization.sendTicketPayedInSuccessfully(true);
     void this.menu.close(SLIP_MENU);
-    (await this.alerts()).ticketAlert(
-      this.text('global.ticket'),
-      reply.message ?? '',
-      'success',
-      this.buttonsOf(sent),
-    );
+    const buttons = [{ text: 'OK' }, ...(payIn.betBuilder ? [] : [this.copyButton(copyFromLast)])];
+    (await this.alerts()).ticketAlert(this.text('global.ticket'), reply.message ?? '', 'success', buttons);
   }
 
-  private buttonsOf({ betBuilder, copyFromLast }: Sent): AlertButton[] {
-    const copy = {
-      text: this.text('ticket_status.copy'),
-      handler: () => {
-        copyFromLast();
-        void this.menu.toggle(SLIP_MENU);
-      },
+  /** Stays on the device until the player has been told: a restart takes up the wait again. */
+  private async awaitOutcome(payIn: OpenPayIn): Promise<void> {
+    const { uuid, betBuilder } = payIn;
+    openPayIns.keep({ ...payIn, isAnswered: true });
+    const authorization = await this.authorization();
+    void authorization.handleAuthorizationRequired(uuid, betBuilder).then(() => {
+      openPayIns.remove(uuid);
+    });
+    void this.menu.close(SLIP_MENU);
+  }
+
+  private copyButton(copyFromLast: () => void): AlertButton {
+    const handler = (): void => {
+      copyFromLast();
+      void this.menu.toggle(SLIP_MENU);
     };
-    return [{ text: 'OK' }, ...(betBuilder ? [] : [copy])];
+    return { text: this.text('ticket_status.copy'), handler };
   }
 
   /** The platform has the ticket: what was paid in leaves the slip. */
-  private renew({ processor, ticket, betBuilder }: Sent): void {
+  private renew({ processor, ticket, payIn }: Sent): void {
     this.events.ticketPayedIn.next(ticket);
-    if (betBuilder) {
+    if (payIn.betBuilder) {
       processor.edit((held) => withPayin({ ...held, betBuilder: null }, leastPayin() ?? undefined));
       this.events.betBuilderNewTicket.next();
     } else {
@@ -187,9 +201,9 @@ export class PayInService {
   }
 
   /** The slip stays, with what the platform says of its matches. */
-  private async handleRefusal(reply: PayinResponse, { processor, ticket, betBuilder }: Sent): Promise<void> {
+  private async handleRefusal(reply: PayinResponse, { processor, ticket, payIn }: Sent): Promise<void> {
     const alerts = await this.alerts();
-    const perMatch = betBuilder ? null : messagesPerMatch(reply, ticket);
+    const perMatch = payIn.betBuilder ? null : messagesPerMatch(reply, ticket);
     processor.edit((held) => withMessages(held, ({ code }) => perMatch?.get(code) ?? []));
     if (perMatch) {
       alerts.setTicketUuidInProcessing(null);
@@ -224,24 +238,25 @@ export class PayInService {
 
   private async handleMissingReply(
     processor: TicketProcessor,
-    { uuid, betBuilder }: OpenPayIn,
+    payIn: OpenPayIn,
     isTaken: boolean | null,
   ): Promise<void> {
+    const { uuid, isAnswered } = payIn;
+    const alerts = await this.alerts();
     if (!isTaken) {
+      // The platform had it, and has refused it since.
+      if (isTaken === false && isAnswered) openPayIns.remove(uuid);
       const message =
         isTaken === null ? this.text('ticket.payin_unknown') : this.text('nx_ticket.authorization.timeout');
-      (await this.alerts()).ticketAlert(this.text('global.ticket'), message, 'warning');
+      alerts.ticketAlert(this.text('global.ticket'), message, 'warning');
       return;
     }
-    const [alerts, authorization] = await Promise.all([this.alerts(), this.authorization()]);
-    openPayIns.remove(uuid);
     alerts.setTicketUuidInProcessing(uuid);
     const ticket = processor.ticket();
-    if (ticket.uuid === uuid) this.renew({ processor, ticket, betBuilder, copyFromLast: () => undefined });
+    if (ticket.uuid === uuid) this.renew({ processor, ticket, payIn });
     // The user has put another slip in its place, which stays.
     else this.events.ticketPayedIn.next({ ...emptyTicket(null), uuid });
-    authorization.handleAuthorizationRequired(uuid, betBuilder);
-    void this.menu.close(SLIP_MENU);
+    await this.awaitOutcome(payIn);
   }
 
   private problemOf({ payin, noOfCombinations = 0 }: Ticket): string | null {

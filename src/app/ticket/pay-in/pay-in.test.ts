@@ -19,6 +19,7 @@ import { oddChangeOf, PayinResponse } from './pay-in-reply';
 /** What the player and the authorisation have been told, in order. */
 const told: unknown[] = [];
 let buttons: AlertButton[] | undefined;
+let decide: () => void;
 
 class Alerts implements TicketAlerts {
   ticketAlert(_header: string, message: string, kind: string, given?: AlertButton[]): void {
@@ -32,8 +33,10 @@ class Alerts implements TicketAlerts {
 class Authorization implements TicketAuthorization {
   listenForOutcome = () => told.push('listens');
   stopListening = () => told.push('stops');
-  handleAuthorizationRequired = (_uuid: string, isBetBuilder: boolean) =>
+  handleAuthorizationRequired(_uuid: string, isBetBuilder: boolean): Promise<void> {
     told.push(isBetBuilder ? 'waits for the builder' : 'waits');
+    return new Promise((resolve) => (decide = resolve));
+  }
   sendTicketPayedInSuccessfully = () => told.push('placed');
 }
 
@@ -247,6 +250,13 @@ describe('a pay-in without a reply', () => {
     await start('ann');
     await lookUp(1);
     expect([told.at(-1), codes()]).toEqual(['waits', []]);
+
+    // Nobody has told her yet what came of it. Meanwhile the slip is free for another pay-in.
+    await start('ann');
+    await lookUp(1);
+    add(2);
+    await answer(await play(), { payInResponse: 'ACCEPTED' });
+    decide();
     await start('ann');
     expect(requests('getTicketByUuid')).toEqual([]);
   });
