@@ -2,6 +2,7 @@ import { findChromium } from '../scripts/chromium.mjs';
 import { launchChromium } from '../e2e/launch';
 import { startPlatform } from '../platform/server';
 import { measureLiveStore } from './live-store';
+import { measureSlip } from './slip';
 import { START_LIMIT, startWeight } from './start-weight';
 
 process.env.CHROMIUM = findChromium();
@@ -17,6 +18,12 @@ console.log(
   `A minute of 5,000 odd changes a second, CPU throttled 4 times: ${longTasks.length} tasks over 50 ms`,
 );
 console.log(`Heap before and after it: ${before}, ${after}`);
+
+const { recompute, stringify, edit } = await measureSlip(browser);
+console.log(
+  `Totals of a large slip against writing it as JSON: ${(recompute / stringify).toFixed(2)} times, limit 1`,
+);
+console.log(`A live odd on it, stored too, CPU throttled 4 times: ${edit.toFixed(1)} ms, limit 50 ms`);
 
 await browser.close();
 await platform.stop();

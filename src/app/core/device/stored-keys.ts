@@ -9,6 +9,8 @@ export const PageKey = {
   language: 'lang',
   /** That cookies were accepted, and until when; stays. */
   consent: 'consent',
+  /** Pay-ins without a known outcome, of any player; each goes when the platform has answered. */
+  openPayIns: 'open-pay-ins',
 } as const;
 
 /** In the device store: JSON values, read and written in the background. */
@@ -17,6 +19,8 @@ export const DeviceKey = {
   session: 'session',
   /** The signed-in user's record; ends with the session. */
   userInfo: 'iuser-info',
+  /** Followed by the index of the slip. Slips belong to the device and stay. */
+  ticket: 'ticket',
   /** Favourites belong to the device and stay; matches go by themselves three days after their day. */
   favoriteSports: 's-fav',
   favoriteLeagues: 'l-fav',

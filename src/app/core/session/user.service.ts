@@ -32,6 +32,12 @@ export class UserService {
     return this.http.get<UserInfo | null>(`${this.domain.getAddress()}/profile/iUserInfo.json`);
   }
 
+  /** A ticket that the player has paid in. One that doesn't exist comes with `creationDate` null. */
+  getTicketByUuid<T>(uuid: string): Observable<Record<'ITicket', T>> {
+    const path = `/profile/getTicketByUuid/${encodeURIComponent(uuid)}.json`;
+    return this.http.get<Record<'ITicket', T>>(this.domain.getAddress() + path);
+  }
+
   /** `clearRegistrationStatus` is for the moment after registration, which the reply may not know yet. */
   pollAndSaveIUserInfo(clearRegistrationStatus: boolean): void {
     this.pollIUserInfo().subscribe({

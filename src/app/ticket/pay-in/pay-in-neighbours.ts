@@ -1,0 +1,37 @@
+import { InjectionToken, Type } from '@angular/core';
+import type { AlertButton } from '@ionic/core';
+
+/** Tells the user what came of a pay-in. */
+export interface TicketAlerts {
+  /** The message may hold the platform's markup. Without buttons there is "OK". */
+  ticketAlert(
+    header: string,
+    message: string,
+    kind: 'success' | 'warning' | 'error',
+    buttons?: AlertButton[],
+  ): unknown;
+  /** The ticket that a flow reports by itself, so that its notifications need no toast. */
+  setTicketUuidInProcessing(uuid: string | null): void;
+  setIsFreebetInProcessing(freeBet: boolean | null): void;
+}
+
+/** Follows a ticket that the platform does not decide at once. */
+export interface TicketAuthorization {
+  /** Called before the request goes out: the outcome can be faster than the reply. */
+  listenForOutcome(ticketUuid: string): void;
+  /** The reply itself was the outcome. */
+  stopListening(ticketUuid: string): void;
+  /**
+   * Starts the clock of the wait. The outcome may have come since `listenForOutcome`, or, for a ticket found
+   * after a failure or a restart, stand in the stored notifications. Ends when the player has been told.
+   */
+  handleAuthorizationRequired(ticketUuid: string, isBetBuilder: boolean): Promise<void>;
+  /** Each ticket that was paid in has one outcome, in the order of the pay-ins. */
+  sendTicketPayedInSuccessfully(placed: boolean): void;
+}
+
+/** Load the services when the first slip is paid in. */
+export const TICKET_ALERTS = new InjectionToken<() => Promise<Type<TicketAlerts>>>('ticket-alerts');
+export const TICKET_AUTHORIZATION = new InjectionToken<() => Promise<Type<TicketAuthorization>>>(
+  'ticket-authorization',
+);

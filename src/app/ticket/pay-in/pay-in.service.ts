@@ -1,0 +1,287 @@
+import { HttpClient, HttpParams } from '@angular/common/http';
+import { inject, Injectable, InjectionToken, Injector, Type } from '@angular/core';
+import type { AlertButton } from '@ionic/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { firstValueFrom, timeout } from 'rxjs';
+import { DomainService } from '../../core/http/domain.service';
+import { RoutePath } from '../../core/route-path';
+import { UserService } from '../../core/session/user.service';
+import { RouteTable } from '../../frame/route-table.service';
+import { emptyTicket, leastPayin, withMessages, withPayin } from '../slip/edits';
+import { getBetBuilderJson, getJson } from '../slip/pay-in-json';
+import { ITicket } from '../slip/played-ticket';
+import { Ticket } from '../slip/ticket';
+import { TicketProcessor } from '../slip/ticket-processor';
+import { numberParameter } from '../slip/totals';
+import { TicketEvents } from '../ticket-events';
+import { OpenPayIn, openPayIns } from './open-pay-ins';
+import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts, TicketAuthorization } from './pay-in-neighbours';
+import {
+  joinedMessages,
+  messagesPerMatch,
+  outcomeOf,
+  PayinResponse,
+  refusalText,
+  TOO_POOR,
+} from './pay-in-reply';
+import { newUuid } from './uuid';
+
+export interface PayInOrder {
+  freeBet: boolean;
+  /** Whether the platform may take the slip at changed odds. */
+  acceptChanges: boolean;
+  /** Pays in the bet of the outside builder, and not the tips. */
+  betBuilder: boolean;
+  giftUuid: string | null;
+  /** Puts the slip that was sent back, to be played again. */
+  copyFromLast: () => void;
+}
+
+interface Sent {
+  processor: TicketProcessor;
+  /** The slip as it was sent. */
+  ticket: Ticket;
+  payIn: OpenPayIn;
+}
+
+const SLIP_MENU = 'ticketMenu';
+
+/** The road of one pay-in, which `TicketService` keeps to one at a time. */
+@Injectable({ providedIn: 'root' })
+export class PayInService {
+  private readonly domain = inject(DomainService);
+  private readonly events = inject(TicketEvents);
+  private readonly http = inject(HttpClient);
+  private readonly injector = inject(Injector);
+  private readonly menu = inject(MenuController);
+  private readonly nav = inject(NavController);
+  private readonly routes = inject(RouteTable);
+  private readonly translate = inject(TranslateService);
+  private readonly users = inject(UserService);
+
+  async saveTicket(processor: TicketProcessor, order: PayInOrder): Promise<void> {
+    const alerts = await this.alerts();
+    const problem = this.problemOf(processor.ticket());
+    if (problem) {
+      alerts.ticketAlert(this.text('global.ticket'), problem, 'warning');
+      return;
+    }
+
+    const player = (await this.users.getIUserInfo())?.uuid ?? '';
+    const open = openPayIns
+      .of(player)
+      .find(({ ticketIndex, isAnswered }) => ticketIndex === processor.processorIndex && !isAnswered);
+    if (open) {
+      const isTaken = await this.isTaken(open);
+      if (isTaken !== false) {
+        await this.handleMissingReply(processor, open, isTaken);
+        return;
+      }
+    }
+    await this.send(processor, order, {
+      uuid: open?.uuid ?? newUuid(),
+      ticketIndex: processor.processorIndex,
+      player,
+      betBuilder: order.betBuilder,
+    });
+  }
+
+  /** Finds out what became of the pay-ins that a player left without a reply. */
+  async settle(processors: readonly TicketProcessor[], player: string): Promise<void> {
+    for (const open of openPayIns.of(player)) {
+      const processor = processors[open.ticketIndex];
+      if (processor) await this.handleMissingReply(processor, open, await this.isTaken(open));
+    }
+  }
+
+  private async send(processor: TicketProcessor, order: PayInOrder, payIn: OpenPayIn): Promise<void> {
+    const { betBuilder, freeBet, giftUuid, acceptChanges, copyFromLast } = order;
+    const { uuid } = payIn;
+    const [alerts, authorization] = await Promise.all([this.alerts(), this.authorization()]);
+    processor.edit((ticket) => ({
+      ...ticket,
+      uuid,
+      giftUuid,
+      betBuilder: betBuilder ? ticket.betBuilder : null,
+    }));
+    const ticket = processor.ticket();
+    openPayIns.keep(payIn);
+    alerts.setTicketUuidInProcessing(uuid);
+    alerts.setIsFreebetInProcessing(freeBet);
+    authorization.listenForOutcome(uuid);
+
+    let reply: PayinResponse;
+    try {
+      reply = await this.post({
+        ...(betBuilder
+          ? { bbt: JSON.stringify(getBetBuilderJson(ticket)) }
+          : { tjson: JSON.stringify(getJson(ticket)) }),
+        c: String(acceptChanges),
+        freeBet: String(freeBet),
+        expressTicketEnable: 'false',
+      });
+    } catch (error) {
+      console.error('saveTicket: ERROR', error);
+      await this.handleMissingReply(processor, payIn, await this.isTaken(payIn));
+      return;
+    }
+    await this.processPyinResponse(reply, { processor, ticket, payIn }, copyFromLast);
+  }
+
+  private async post(fields: Record<string, string>): Promise<PayinResponse> {
+    const request = this.http.post<PayinResponse | null>(
+      `${this.domain.getAddress()}/saveTicketForUser.json`,
+      new HttpParams({ fromObject: fields }),
+      { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } },
+    );
+    const reply = await firstValueFrom(request.pipe(timeout(replyTimeout())));
+    if (!reply) throw new Error('The reply is empty');
+    return reply;
+  }
+
+  private async processPyinResponse(
+    reply: PayinResponse,
+    sent: Sent,
+    copyFromLast: () => void,
+  ): Promise<void> {
+    const { processor, ticket, payIn } = sent;
+    const outcome = outcomeOf(reply);
+    if (outcome === 'authorization') {
+      this.renew(sent);
+      await this.awaitOutcome(payIn);
+      return;
+    }
+    openPayIns.remove(payIn.uuid);
+    const authorization = await this.authorization();
+    authorization.stopListening(payIn.uuid);
+    if (outcome === 'refused') {
+      if (!payIn.betBuilder) processor.copyTicketToLast(ticket);
+      await this.handleRefusal(reply, sent);
+      return;
+    }
+    this.renew(sent);
+    authorization.sendTicketPayedInSuccessfully(true);
+    void this.menu.close(SLIP_MENU);
+    const buttons = [{ text: 'OK' }, ...(payIn.betBuilder ? [] : [this.copyButton(copyFromLast)])];
+    (await this.alerts()).ticketAlert(this.text('global.ticket'), reply.message ?? '', 'success', buttons);
+  }
+
+  /** Stays on the device until the player has been told: a restart takes up the wait again. */
+  private async awaitOutcome(payIn: OpenPayIn): Promise<void> {
+    const { uuid, betBuilder } = payIn;
+    openPayIns.keep({ ...payIn, isAnswered: true });
+    const authorization = await this.authorization();
+    void authorization.handleAuthorizationRequired(uuid, betBuilder).then(() => {
+      openPayIns.remove(uuid);
+    });
+    void this.menu.close(SLIP_MENU);
+  }
+
+  private copyButton(copyFromLast: () => void): AlertButton {
+    const handler = (): void => {
+      copyFromLast();
+      void this.menu.toggle(SLIP_MENU);
+    };
+    return { text: this.text('ticket_status.copy'), handler };
+  }
+
+  /** The platform has the ticket: what was paid in leaves the slip. */
+  private renew({ processor, ticket, payIn }: Sent): void {
+    this.events.ticketPayedIn.next(ticket);
+    if (payIn.betBuilder) {
+      processor.edit((held) => withPayin({ ...held, betBuilder: null }, leastPayin() ?? undefined));
+      this.events.betBuilderNewTicket.next();
+    } else {
+      processor.copyTicketToLast(ticket);
+      processor.newTicket();
+      this.events.newTicket();
+    }
+  }
+
+  /** The slip stays, with what the platform says of its matches. */
+  private async handleRefusal(reply: PayinResponse, { processor, ticket, payIn }: Sent): Promise<void> {
+    const alerts = await this.alerts();
+    const perMatch = payIn.betBuilder ? null : messagesPerMatch(reply, ticket);
+    processor.edit((held) => withMessages(held, ({ code }) => perMatch?.get(code) ?? []));
+    if (perMatch) {
+      alerts.setTicketUuidInProcessing(null);
+      const [first] = perMatch.keys();
+      if (first !== undefined) this.events.scrollToTicketMatch.next(first);
+      return;
+    }
+    const text = joinedMessages(reply) || refusalText(reply, ticket);
+    const buttons = reply.messageCode === TOO_POOR ? this.depositButton() : undefined;
+    alerts.ticketAlert(this.text('global.ticket'), text, 'error', buttons);
+  }
+
+  private depositButton(): AlertButton[] | undefined {
+    if (!this.routes.has(RoutePath.PAYMENTS)) return undefined;
+    const handler = (): void => {
+      void this.menu.close(SLIP_MENU);
+      void this.nav.navigateForward(RoutePath.PAYMENTS);
+    };
+    return [{ text: this.text('profile.button.deposit.payin'), handler }];
+  }
+
+  /** Whether the platform has the ticket, perhaps still with the trader; null when it doesn't answer. */
+  private async isTaken({ uuid }: OpenPayIn): Promise<boolean | null> {
+    try {
+      const request = this.users.getTicketByUuid<ITicket | null>(uuid).pipe(timeout(replyTimeout()));
+      const { ITicket: ticket } = await firstValueFrom(request);
+      return ticket ? ticket.creationDate != null : null;
+    } catch {
+      return null;
+    }
+  }
+
+  private async handleMissingReply(
+    processor: TicketProcessor,
+    payIn: OpenPayIn,
+    isTaken: boolean | null,
+  ): Promise<void> {
+    const { uuid, isAnswered } = payIn;
+    const alerts = await this.alerts();
+    if (!isTaken) {
+      // The platform had it, and has refused it since.
+      if (isTaken === false && isAnswered) openPayIns.remove(uuid);
+      const message =
+        isTaken === null ? this.text('ticket.payin_unknown') : this.text('nx_ticket.authorization.timeout');
+      alerts.ticketAlert(this.text('global.ticket'), message, 'warning');
+      return;
+    }
+    alerts.setTicketUuidInProcessing(uuid);
+    const ticket = processor.ticket();
+    if (ticket.uuid === uuid) this.renew({ processor, ticket, payIn });
+    // The user has put another slip in its place, which stays.
+    else this.events.ticketPayedIn.next({ ...emptyTicket(null), uuid });
+    await this.awaitOutcome(payIn);
+  }
+
+  private problemOf({ payin, noOfCombinations = 0 }: Ticket): string | null {
+    if (payin === undefined) return this.text('ticket.enter_PayIn_message');
+    const most = numberParameter('BET_MAX_BROJ_KOMBINACIJA') ?? Infinity;
+    if (noOfCombinations <= most) return null;
+    return this.text('ticket.maxNumberOfCombination', { maxNumberOfCombination: most });
+  }
+
+  private alerts(): Promise<TicketAlerts> {
+    return this.load(TICKET_ALERTS);
+  }
+
+  private authorization(): Promise<TicketAuthorization> {
+    return this.load(TICKET_AUTHORIZATION);
+  }
+
+  private async load<T>(token: InjectionToken<() => Promise<Type<T>>>): Promise<T> {
+    return this.injector.get(await this.injector.get(token)());
+  }
+
+  private text(key: string, values?: Record<string, number>): string {
+    return this.translate.instant(key, values) as string;
+  }
+}
+
+/** In milliseconds; the platform's own limit for a decision. */
+const replyTimeout = (): number => (numberParameter('BET_AUTHORIZATION_TIMEOUT') || 30) * 1000;

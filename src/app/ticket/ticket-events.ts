@@ -1,0 +1,41 @@
+import { Injectable } from '@angular/core';
+import { Subject } from 'rxjs';
+import type { MatchListPosition } from '../core/analytics/match-list';
+import type { LiveMatchHeader } from '../live/live-records';
+import type { EsMatch } from '../offer/es-match';
+import type { Ticket, TicketMatch } from './slip/ticket';
+
+/** One tip of the slip has changed. */
+export interface TicketTipChange {
+  /** Tip type; the pick code of a live tip. */
+  tipTypeId: number;
+  matchCode: number;
+}
+
+/** A tip that the user has added or removed, for analytics. */
+export interface ChangedTipInfo extends Partial<MatchListPosition> {
+  match: EsMatch | LiveMatchHeader | (TicketMatch & { matchCode: number });
+  isTipAdded: boolean;
+  tipInfo: { value: number; name?: string | null; specialValue?: string | null };
+}
+
+/**
+ * What happens to the slips, for those who act on it. Screens don't need it: they follow the slip itself.
+ * Only `TicketService` and the pay-in send.
+ */
+@Injectable({ providedIn: 'root' })
+export class TicketEvents {
+  /** Null when the whole slip has changed. */
+  readonly tipChanged = new Subject<TicketTipChange | null>();
+  readonly changedTipInfo = new Subject<ChangedTipInfo>();
+  readonly ticketPayedIn = new Subject<Ticket>();
+  readonly ticketCopied = new Subject<void>();
+  readonly betBuilderNewTicket = new Subject<void>();
+  readonly scrollToTicketMatch = new Subject<number>();
+  readonly processorsSwitch = new Subject<void>();
+
+  newTicket(): void {
+    this.tipChanged.next(null);
+    this.betBuilderNewTicket.next();
+  }
+}

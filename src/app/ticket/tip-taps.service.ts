@@ -1,0 +1,63 @@
+import { inject, Injectable } from '@angular/core';
+import type { MatchListPosition } from '../core/analytics/match-list';
+import { Overlays } from '../core/overlays/overlays.service';
+import { LiveMatchHeader } from '../live/live-records';
+import { EsMatch } from '../offer/es-match';
+import { addTip, removeTip, replaceTip } from './slip/edits';
+import { getMatchesAsArray, getMatchFromTicket, getTip, TicketTip, tipKeyOf } from './slip/ticket';
+import { Slips } from './slips.service';
+import { ChangedTipInfo, TicketEvents } from './ticket-events';
+import { slipMatchOf, TipBuilder } from './tip-builder.service';
+
+/** What a tap on a tip does to the slip, and who hears of it. */
+@Injectable({ providedIn: 'root' })
+export class TipTaps {
+  private readonly events = inject(TicketEvents);
+  private readonly overlays = inject(Overlays);
+  private readonly slips = inject(Slips);
+  private readonly tips = inject(TipBuilder);
+
+  /** Adds the tip, takes it off when it is on the slip, or puts it in the place of another line of its pick. */
+  toggle(match: EsMatch | LiveMatchHeader, tip: TicketTip, position?: MatchListPosition): void {
+    const { matchCode } = match;
+    const tipKey = tipKeyOf(tip);
+    const held = getTip(getMatchFromTicket(this.slips.ticket(), matchCode), tipKey);
+    const isSame = held !== undefined && (held.specialValue || null) === (tip.specialValue || null);
+    const isChanged = this.slips.edit((ticket) => {
+      if (isSame) return removeTip(ticket, matchCode, tipKey);
+      return held ? replaceTip(ticket, matchCode, tip) : addTip(ticket, slipMatchOf(match), tip);
+    });
+    if (!isChanged) return;
+    if (!isSame) this.showTipInfoToast(this.tips.labelOf(tip, match));
+    if (position) this.report(match, held ?? tip, held === undefined, position);
+    this.events.tipChanged.next({ tipTypeId: tipKey, matchCode });
+  }
+
+  /** `isReported` tells analytics that the user removed the tip on the slip itself. */
+  remove(matchCode: number, tipKey: number, isReported: boolean): void {
+    const ticket = this.slips.ticket();
+    const match = getMatchFromTicket(ticket, matchCode);
+    const tip = getTip(match, tipKey);
+    if (!match || !tip) return;
+    this.slips.edit((held) => removeTip(held, matchCode, tipKey));
+    const matchIndexFromList = getMatchesAsArray(ticket).indexOf(match);
+    if (isReported) this.report({ ...match, matchCode }, tip, false, { matchIndexFromList });
+    this.events.tipChanged.next({ tipTypeId: tipKey, matchCode });
+  }
+
+  private report(
+    match: ChangedTipInfo['match'],
+    { odd, name, specialValue }: TicketTip,
+    isTipAdded: boolean,
+    position: Partial<MatchListPosition>,
+  ): void {
+    const tipInfo = { value: odd, name, specialValue };
+    this.events.changedTipInfo.next({ match, isTipAdded, tipInfo, ...position });
+  }
+
+  private showTipInfoToast(message: string | null): void {
+    if (!message) return;
+    const cssClass = 'toast-add-match-to-ticket';
+    void this.overlays.toast({ message, duration: 2000, position: 'top', cssClass });
+  }
+}
