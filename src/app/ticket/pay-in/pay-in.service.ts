@@ -11,7 +11,7 @@ import { UserService } from '../../core/session/user.service';
 import { RouteTable } from '../../frame/route-table.service';
 import { emptyTicket, leastPayin, withMessages, withPayin } from '../slip/edits';
 import { getBetBuilderJson, getJson } from '../slip/pay-in-json';
-import { ITicket } from '../slip/played-ticket';
+import { ITicket } from '../../played-tickets/played-ticket';
 import { Ticket } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
 import { numberParameter } from '../slip/totals';

@@ -2,7 +2,8 @@ import { parameters, ticketMatch, ticketTip } from '../../../testing/ticket';
 import { AppConfig } from '../../core/config/app-config';
 import { addTip, emptyTicket, selectedVariant, toogleBankSystem } from './edits';
 import { getBetBuilderJson, getJson } from './pay-in-json';
-import { checkTicketForCopy, ITicket, matchesToCopy, TicketStatusMatch } from './played-ticket';
+import { ITicket, TicketStatusMatch } from '../../played-tickets/played-ticket';
+import { checkTicketForCopy, matchesToCopy } from './copy-ticket';
 import { readTicket, writeTicket } from './stored-ticket';
 import { Ticket } from './ticket';
 
@@ -81,16 +82,11 @@ it('is sent without the names of its systems', () => {
 });
 
 describe('a played ticket', () => {
-  const played = (code: number, kickOffTime: number | null | undefined, change = {}): TicketStatusMatch => ({
-    code,
-    kickOffTime,
-    ticketStatusTipType: [{ code: 4, live: true, caption: 'Goals', groupName: 'Over', odd: 2, ...change }],
-  });
-  const ticketOf = (matches: TicketStatusMatch[], change: Partial<ITicket> = {}): ITicket => ({
-    round: 5,
-    ticketStatusSystem: [{ ticketStatusMatch: matches }],
-    ...change,
-  });
+  const tip = { code: 4, live: true, caption: 'Goals', groupName: 'Over', odd: 2 };
+  const played = (code: number, kickOffTime: number | null | undefined) =>
+    ({ code, kickOffTime, ticketStatusTipType: [tip] }) as TicketStatusMatch;
+  const ticketOf = (matches: TicketStatusMatch[], change: Partial<ITicket> = {}) =>
+    ({ round: 5, ticketStatusSystem: [{ ticketStatusMatch: matches }], ...change }) as ITicket;
 
   it('is copied as far as it can still be played', () => {
     const copied = matchesToCopy(

@@ -1,54 +1,6 @@
 import { ParameterHelper } from '../../core/config/parameter-helper';
+import { ITicket, TicketStatusMatch, TicketStatusTipType } from '../../played-tickets/played-ticket';
 import { TicketMatch, TicketTip } from './ticket';
-
-/** What the slip reads of a ticket that has been paid in. */
-export interface ITicket {
-  /** Null when the platform has no such ticket. */
-  creationDate?: number | string | null;
-  ticketType?: string;
-  betBuilder?: boolean;
-  round?: number;
-  ticketStatusSystem?: TicketStatusSystem[];
-}
-
-export interface TicketStatusSystem {
-  ticketStatusMatch: TicketStatusMatch[];
-}
-
-export interface TicketStatusMatch extends Pick<
-  TicketMatch,
-  | 'code'
-  | 'home'
-  | 'away'
-  | 'leagueName'
-  | 'ticketPrintType'
-  | 'leagueRiskLevel'
-  | 'sport'
-  | 'kickOffTime'
-  | 'leagueId'
-  | 'bonusDisabled'
-> {
-  /** 2 when it is over. */
-  status?: number;
-  ticketStatusTipType: TicketStatusTipType[];
-}
-
-export interface TicketStatusTipType {
-  /** Tip type, or the pick code of a live bet. */
-  code: number;
-  tipTypeCode?: number;
-  live: boolean;
-  /** The pick. Of a live bet it names the market, unless live bets use the prematch names. */
-  caption: string;
-  /** The market, or the pick of a live bet. */
-  groupName: string;
-  odd: number;
-  special?: string | null;
-  specialBetValueType?: string[] | null;
-  liveBetCode?: number;
-  liveTypeCode?: number;
-  betPickGroupId?: number;
-}
 
 const hasStarted = ({ kickOffTime }: TicketStatusMatch, now: number): boolean =>
   typeof kickOffTime === 'number' && kickOffTime < now;
