@@ -8,7 +8,7 @@ const hasStarted = ({ kickOffTime }: TicketStatusMatch, now: number): boolean =>
 /** Whether it makes sense to offer the ticket for another round. */
 export function checkTicketForCopy(played: ITicket, now: number): boolean {
   if (played.ticketType === 'VBET') return false;
-  const matches = played.ticketStatusSystem?.find(
+  const matches = played.ticketStatusSystem.find(
     ({ ticketStatusMatch }) => ticketStatusMatch.length > 0,
   )?.ticketStatusMatch;
   if (!matches) return true;
@@ -18,7 +18,7 @@ export function checkTicketForCopy(played: ITicket, now: number): boolean {
 }
 
 /** The matches of a played ticket that can be played again. A match in two systems is one. */
-export function matchesToCopy({ round, ticketStatusSystem = [] }: ITicket, now: number): TicketMatch[] {
+export function matchesToCopy({ round, ticketStatusSystem }: ITicket, now: number): TicketMatch[] {
   const matches = new Map<number, TicketMatch>();
   for (const played of ticketStatusSystem.flatMap(({ ticketStatusMatch }) => ticketStatusMatch)) {
     if (played.kickOffTime === null || hasStarted(played, now)) continue;
