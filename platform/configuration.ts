@@ -19,6 +19,10 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['B_VALUTA', 'T', 'EUR'],
   ['BOOK_ANNEX_CODE', 'T', '1'],
   ['ZORB_PREMATCH_PROMO_TAGS', 'T', 'derby'],
+  ['M_JACKPOT_GOLD_CONFIG', 'T', '11'],
+  ['M_JACKPOT_SILVER_CONFIG', 'T', '12'],
+  ['M_JACKPOT_BRONZE_CONFIG', 'T', '13'],
+  ['JACKPOT_SCHEDULED_CONFIG', 'T', '14'],
 ];
 
 const clientParameters: IcParams = {

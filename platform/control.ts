@@ -1,5 +1,7 @@
 import type { FastifyInstance } from 'fastify';
-import { NewPlayer, signInAddress } from './accounts';
+import type { FeedStatus } from '../src/app/live/feed-status';
+import { NewPlayer, Player, signInAddress } from './accounts';
+import type { Notifications } from './notifications';
 import type { World } from './world';
 
 interface Interference {
@@ -24,6 +26,36 @@ const commands: Partial<Record<string, Command>> = {
   /** Ends every session of a player, as the operator's staff can. */
   endSessions: (world, details) => {
     world.accounts.endSessions((details as { username: string }).username);
+  },
+
+  /** Books money to a player's account. */
+  book: (world, details) => {
+    const { username, amount } = details as { username: string; amount: number };
+    const player = playerNamed(world, username);
+    player.balance += amount;
+    world.notifications.balanceChanged(player);
+  },
+
+  /** Tells a player something. */
+  notify: (world, details) => {
+    const { username, ...news } = details as { username: string } & Parameters<Notifications['notify']>[1];
+    world.notifications.notify(playerNamed(world, username), news);
+  },
+
+  /** Cuts every connection of the web socket. */
+  dropSocket: (world) => {
+    world.broker.cut();
+  },
+
+  /** Pushes any message to an exchange. */
+  push: (world, details) => {
+    const { exchange, routingKey, command, value } = details as Record<string, string>;
+    world.broker.publish(exchange ?? 'ZORB_ALL', routingKey ?? '#', command ?? '', value ?? {});
+  },
+
+  /** Changes the status of the odds feed. */
+  feed: (world, details) => {
+    world.feed.change(details as Partial<FeedStatus>);
   },
 
   interfere: (world, details) => {
@@ -53,6 +85,12 @@ const commands: Partial<Record<string, Command>> = {
     world.offer.topMatches = (details as { count: number | null }).count;
   },
 };
+
+function playerNamed(world: World, username: string): Player {
+  const player = world.accounts.players.find(({ info }) => info.username === username);
+  if (!player) throw new Error(`There is no player ${username}`);
+  return player;
+}
 
 export type Interferences = Interference[];
 

@@ -9,6 +9,9 @@ import { chatRoutes } from './chat';
 import { configurationRoutes } from './configuration';
 import { addControl, interfere } from './control';
 import { imageRoutes } from './images';
+import { jackpotRoutes } from './jackpots';
+import { feedRoutes } from './live/feed';
+import { notificationRoutes } from './notifications';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './pages';
 import { Document, Handler, Refusal, Routes } from './routing';
@@ -23,6 +26,9 @@ const areas: Routes[] = [
   pageRoutes,
   chatRoutes,
   offerRoutes,
+  feedRoutes,
+  jackpotRoutes,
+  notificationRoutes,
 ];
 
 const CLIENT = fileURLToPath(new URL('../dist', import.meta.url));
@@ -48,6 +54,7 @@ export async function startPlatform({ port, control = false }: PlatformOptions):
   for (const routes of areas) addRoutes(server, world, routes);
   if (control) addControl(server, world);
   await addClient(server);
+  world.broker.attach(server.server);
   await server.listen({ port, host: '127.0.0.1' });
 
   const address = server.server.address() as AddressInfo;
@@ -56,6 +63,7 @@ export async function startPlatform({ port, control = false }: PlatformOptions):
     world,
     stop: async () => {
       world.stop();
+      world.broker.cut();
       await server.close();
     },
   };

@@ -31,6 +31,21 @@ export function step<T>(
   };
 }
 
+/** A call that the first screen doesn't need: its service is loaded once the browser has nothing better to do. */
+export function stepWhenIdle<T>(
+  load: () => Promise<Type<T>>,
+  call: (service: T, injector: Injector) => unknown,
+): Step {
+  const { load: loadNow } = step(load, call);
+  return {
+    load: () =>
+      Promise.resolve(async (injector: Injector) => {
+        await idleMoment();
+        await runInOrder([{ load: loadNow }], injector);
+      }),
+  };
+}
+
 /** Loads all services at once and calls them in the order of the list. One that fails stops no other. */
 export async function runInOrder(steps: readonly Step[], injector: Injector): Promise<void> {
   for (const loading of steps.map(({ load }) => load().catch(report))) {
@@ -51,4 +66,22 @@ export async function runTogether(steps: readonly Step[], injector: Injector): P
 
 function report(error: unknown): undefined {
   console.error('A step of the start-up failed', error);
+}
+
+function idleMoment(): Promise<void> {
+  return new Promise((resolve) => {
+    const wait = (): void => {
+      // Safari has no such call.
+      if ('requestIdleCallback' in window)
+        requestIdleCallback(
+          () => {
+            resolve();
+          },
+          { timeout: 2000 },
+        );
+      else setTimeout(resolve, 500);
+    };
+    if (document.readyState === 'complete') wait();
+    else window.addEventListener('load', wait, { once: true });
+  });
 }

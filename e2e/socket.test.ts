@@ -1,0 +1,126 @@
+import { build } from 'esbuild';
+import type { Page } from 'playwright-core';
+import { beforeAll, expect, it } from 'vitest';
+import { Road } from './road';
+import type { client as Client } from './socket.page';
+
+declare const client: typeof Client;
+
+const road = new Road();
+let services: string;
+
+beforeAll(async () => {
+  const bundle = await build({
+    entryPoints: ['e2e/socket.page.ts'],
+    bundle: true,
+    write: false,
+    format: 'esm',
+    target: 'es2022',
+    define: { global: 'globalThis' },
+    loader: { '.svg': 'text' },
+  });
+  services = bundle.outputFiles[0]?.text ?? '';
+});
+
+/** Starts the client's services on an empty page, whose clock the test moves. */
+async function start(address = '/'): Promise<Page> {
+  const page = await road.open('/assets/logo.svg');
+  await page.clock.install();
+  await page.route(
+    ({ pathname }) => pathname === '/',
+    (route) =>
+      route.fulfill({ contentType: 'text/html', body: '<script type="module" src="/services.js"></script>' }),
+  );
+  await page.route('/services.js', (route) =>
+    route.fulfill({ contentType: 'text/javascript', body: services }),
+  );
+  await page.goto(address);
+  await connected(page);
+  return page;
+}
+
+const connections = () =>
+  [...road.world.broker.connections].map(({ username, subscriptions }) => ({
+    username,
+    subscriptions: [...subscriptions.values()].map((destination) => destination.split('/')[2]),
+  }));
+
+/** Lets the waits between two attempts pass at once. */
+async function connected(page: Page): Promise<void> {
+  const isSubscribed = async () => {
+    if (connections().some(({ subscriptions }) => subscriptions.includes('ZORB_JACKPOT'))) return true;
+    await page.clock.fastForward(1000);
+    return false;
+  };
+  await expect.poll(isSubscribed, { timeout: 20_000 }).toBe(true);
+}
+
+function liveOnPlatform(): string[] {
+  const { liveHeaders = {}, liveBets = {}, liveResults = {} } = road.world.live.init();
+  const isRunning = (mc: number) => (liveHeaders as Record<number, unknown>)[mc] !== undefined;
+  return [
+    ...Object.values(liveResults).map((result) => `${result?.mc ?? ''}: ${result?.lct ?? ''}`),
+    ...Object.values(liveBets).flatMap((bet) =>
+      bet && isRunning(bet.mc)
+        ? Object.entries(bet.om).map(([tip, { ov }]) => `${bet.mc}/${tip}/${bet.sv ?? 'NULL'}: ${ov}`)
+        : [],
+    ),
+  ];
+}
+
+const VISITOR = [
+  'ZORB_ALL',
+  'ZORB_CO_PARAMETER_ROOT',
+  'ZORB_CO_PARAMETER_GROUP',
+  'ZORB_CO_PARAMETER_LOCATION',
+];
+const JACKPOTS = Array<string>(4).fill('ZORB_JACKPOT');
+
+it("comes back from every break with the platform's own state, and signs out when the platform forgot the player", async () => {
+  const { address, username } = await road.player({ balance: 100 });
+  const page = await start(address);
+
+  for (let round = 1; round <= 10; round++) {
+    await road.control('notify', {
+      username,
+      notificationType: 'DIRECT',
+      title: 'News',
+      body: `News ${round}`,
+    });
+    await road.control('dropSocket');
+    await road.control('book', { username, amount: 1 });
+    await road.control('notify', {
+      username,
+      notificationType: 'BONUS',
+      title: 'Bonus',
+      body: `Bonus ${round}`,
+    });
+    await connected(page);
+  }
+
+  const ofPlayer = ['ZORB_CO_PARAMETER_IUSER', 'ZORB_LIVE_USER'];
+  await expect
+    .poll(connections)
+    .toEqual([{ username, subscriptions: [...VISITOR, ...ofPlayer, ...JACKPOTS] }]);
+  await expect
+    .poll(async () => {
+      const held = await page.evaluate(() => client.live());
+      return held.sort().join() === liveOnPlatform().sort().join();
+    })
+    .toBe(true);
+  await expect.poll(() => page.evaluate(() => client.balance())).toBe(110);
+  const player = road.world.accounts.players.find(({ info }) => info.username === username);
+  const told = player ? road.world.notifications.of(player).map(({ uuid }) => uuid) : [];
+  expect(told).toHaveLength(20);
+  await expect.poll(() => page.evaluate(() => client.history())).toEqual(told);
+  const arrived = await page.evaluate(() => client.arrived());
+  expect(new Set(arrived).size).toBe(arrived.length);
+
+  await road.restart();
+  await connected(page);
+  await expect
+    .poll(connections)
+    .toEqual([{ username: 'anonymous', subscriptions: [...VISITOR, ...JACKPOTS] }]);
+  expect(await page.evaluate(() => client.user())).toEqual({ isSignedIn: false, stored: null });
+  expect(await page.evaluate(() => client.balance())).toBeNull();
+});

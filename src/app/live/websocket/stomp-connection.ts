@@ -1,0 +1,35 @@
+import { Client, StompHeaders, TickerStrategy } from '@stomp/stompjs';
+import { Observable } from 'rxjs';
+import SockJS from 'sockjs-client';
+
+export interface StompOptions {
+  address: string;
+  headers: StompHeaders;
+  /** Milliseconds between two heart-beats. */
+  heartbeatIncoming: number;
+  heartbeatOutgoing: number;
+}
+
+/** Emits the client once it is connected, fails when the line is lost, and closes it when nobody listens. */
+export const stompConnection = ({ address, headers, ...heartbeats }: StompOptions): Observable<Client> =>
+  new Observable((subscriber) => {
+    const client = new Client({
+      ...heartbeats,
+      // The browser slows down the timers of a page in the background, but not those of a worker.
+      heartbeatStrategy: TickerStrategy.Worker,
+      connectHeaders: headers,
+      reconnectDelay: 0,
+      webSocketFactory: () => new SockJS(address, null, { transports: 'websocket' }),
+      onConnect: () => {
+        subscriber.next(client);
+      },
+      onStompError: (frame) => {
+        subscriber.error(new Error(frame.headers.message));
+      },
+      onWebSocketClose: () => {
+        subscriber.error(new Error('The line was lost'));
+      },
+    });
+    client.activate();
+    return () => void client.deactivate({ force: true });
+  });
