@@ -4,6 +4,7 @@ import { inject, provideAppInitializer, provideZonelessChangeDetection } from '@
 import { createApplication } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
 import { BalanceService } from '../src/app/account/balance.service';
 import { AppLoadService } from '../src/app/core/config/app-load.service';
 import { AuthInterceptor } from '../src/app/core/http/auth.interceptor';
@@ -13,6 +14,8 @@ import { UserService } from '../src/app/core/session/user.service';
 import { START_UP } from '../src/app/core/start-up-steps';
 import { TextLoader } from '../src/app/core/texts/text-loader';
 import { LiveMessageProcessorService } from '../src/app/live/live-message-processor.service';
+import { OdFeedService } from '../src/app/live/od-feed.service';
+import { WebsocketService } from '../src/app/live/websocket/websocket.service';
 import { NotificationService } from '../src/app/notifications/notification.service';
 import { startUp } from '../src/app/start-up';
 
@@ -25,7 +28,7 @@ const { injector } = await createApplication({
     { provide: START_UP, useValue: startUp },
     provideAppInitializer(() => inject(AppLoadService).initializeApp()),
     provideTranslateService({ loader: provideTranslateLoader(TextLoader) }),
-    provideRouter([]),
+    provideRouter([{ path: '**', children: [] }]),
   ],
 });
 const store = injector.get(LiveMessageProcessorService);
@@ -51,6 +54,15 @@ export const client = {
   /** The notifications in the order in which they were handled. */
   arrived: () => arrived,
   history: async () => (await notifications.getAllNotifications())?.map(({ uuid }) => uuid) ?? null,
+  openResults: () => {
+    injector.get(WebsocketService).subscribeOnRMQResultsTopics();
+  },
+  leaveResults: () => {
+    injector.get(WebsocketService).unsubscribeOnRMQResultsTopics();
+  },
+
+  isFeedDisabled: () => firstValueFrom(injector.get(OdFeedService).odFeedDisabledForCode('VX')),
+
   user: async () => ({
     isSignedIn: injector.get(AuthStateService).isAuthenticated(),
     stored: await injector.get(UserService).getIUserInfo(),

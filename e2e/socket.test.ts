@@ -22,16 +22,11 @@ beforeAll(async () => {
   services = bundle.outputFiles[0]?.text ?? '';
 });
 
-/** Starts the client's services on an empty page, whose clock the test moves. */
+/** Starts the client's services in place of the client. The test moves their clock. */
 async function start(address = '/'): Promise<Page> {
   const page = await road.open('/assets/logo.svg');
   await page.clock.install();
-  await page.route(
-    ({ pathname }) => pathname === '/',
-    (route) =>
-      route.fulfill({ contentType: 'text/html', body: '<script type="module" src="/services.js"></script>' }),
-  );
-  await page.route('/services.js', (route) =>
+  await page.route('**/main-*.js', (route) =>
     route.fulfill({ contentType: 'text/javascript', body: services }),
   );
   await page.goto(address);
@@ -52,7 +47,7 @@ async function connected(page: Page): Promise<void> {
     await page.clock.fastForward(1000);
     return false;
   };
-  await expect.poll(isSubscribed, { timeout: 20_000 }).toBe(true);
+  await expect.poll(isSubscribed, { timeout: 20_000, interval: 200 }).toBe(true);
 }
 
 function liveOnPlatform(): string[] {
@@ -123,4 +118,35 @@ it("comes back from every break with the platform's own state, and signs out whe
     .toEqual([{ username: 'anonymous', subscriptions: [...VISITOR, ...JACKPOTS] }]);
   expect(await page.evaluate(() => client.user())).toEqual({ isSignedIn: false, stored: null });
   expect(await page.evaluate(() => client.balance())).toBeNull();
+});
+
+it('listens to results while their page is open, over a restart too, and follows what the platform says', async () => {
+  const page = await start();
+  const subscriptions = () => connections().flatMap((connection) => connection.subscriptions);
+  const results = ['ZORB_OFFICIAL_RESULTS', 'ZORB_ES_RESULTS'];
+  await page.evaluate(() => {
+    client.openResults();
+  });
+  await expect.poll(subscriptions).toEqual([...VISITOR, ...JACKPOTS, ...results]);
+
+  const reloaded = page.waitForRequest((request) => request.url().includes('parametersData'));
+  await road.restart();
+  await connected(page);
+  await expect.poll(subscriptions).toEqual([...VISITOR, ...JACKPOTS, ...results]);
+  await reloaded;
+
+  await road.control('dropSocket');
+  await page.evaluate(() => {
+    client.leaveResults();
+  });
+  await connected(page);
+  await expect.poll(subscriptions).toEqual([...VISITOR, ...JACKPOTS]);
+
+  expect(await page.evaluate(() => client.isFeedDisabled())).toBe(false);
+  await road.control('feed', { manualBetDisabled: true });
+  await expect.poll(() => page.evaluate(() => client.isFeedDisabled())).toBe(true);
+
+  const images = page.waitForRequest((request) => request.url().includes('allImages'));
+  await road.control('push', { command: 'RELOAD_IMAGES' });
+  await images;
 });

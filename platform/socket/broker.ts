@@ -21,10 +21,6 @@ export class Broker {
   }
 
   attach(server: Server): void {
-    server.on('upgrade', (_request, line: Duplex) => {
-      this.lines.add(line);
-      line.on('close', () => this.lines.delete(line));
-    });
     const endpoint = createServer({ prefix: ENDPOINT, log: () => undefined });
     endpoint.on('connection', (socket) => {
       const connection = new Connection(this.world, socket);
@@ -34,7 +30,11 @@ export class Broker {
         this.connections.delete(connection);
       });
     });
-    endpoint.installHandlers(server);
+    endpoint.installHandlers(server); // It takes the place of the listeners that are there.
+    server.on('upgrade', (_request, line: Duplex) => {
+      this.lines.add(line);
+      line.on('close', () => this.lines.delete(line));
+    });
   }
 
   publish(exchange: string, routingKey: string, command: string, value: unknown): void {
@@ -48,6 +48,7 @@ export class Broker {
   /** Cuts every line, as a network does: in the middle of a message and without a word. */
   cut(): void {
     for (const connection of this.connections) connection.sendHalf(messageOf('LIVE_RESET', {}));
+    this.connections.clear();
     for (const line of this.lines) (line as Duplex & { destroySoon(): void }).destroySoon();
   }
 }

@@ -2,6 +2,9 @@ import { Client, StompHeaders, TickerStrategy } from '@stomp/stompjs';
 import { Observable } from 'rxjs';
 import SockJS from 'sockjs-client';
 
+/** Milliseconds to open a web socket in. Left to itself, SockJS gives up on a phone's line within the second. */
+const SLOWEST_LINE = 10_000;
+
 export interface StompOptions {
   address: string;
   headers: StompHeaders;
@@ -19,7 +22,7 @@ export const stompConnection = ({ address, headers, ...heartbeats }: StompOption
       heartbeatStrategy: TickerStrategy.Worker,
       connectHeaders: headers,
       reconnectDelay: 0,
-      webSocketFactory: () => new SockJS(address, null, { transports: 'websocket' }),
+      webSocketFactory: () => new SockJS(address, null, { transports: 'websocket', timeout: SLOWEST_LINE }),
       onConnect: () => {
         subscriber.next(client);
       },
