@@ -7,6 +7,7 @@ import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/
 import { firstValueFrom } from 'rxjs';
 import { BalanceService } from '../src/app/account/balance.service';
 import { AppLoadService } from '../src/app/core/config/app-load.service';
+import { ParameterHelper } from '../src/app/core/config/parameter-helper';
 import { AuthInterceptor } from '../src/app/core/http/auth.interceptor';
 import { InitializerService } from '../src/app/core/initializer.service';
 import { AuthStateService } from '../src/app/core/session/auth-state.service';
@@ -61,6 +62,7 @@ export const client = {
     injector.get(WebsocketService).unsubscribeOnRMQResultsTopics();
   },
 
+  parameter: (name: string) => ParameterHelper.getParameterValue(name),
   isFeedDisabled: () => firstValueFrom(injector.get(OdFeedService).odFeedDisabledForCode('VX')),
 
   user: async () => ({

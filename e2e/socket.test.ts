@@ -51,14 +51,11 @@ async function connected(page: Page): Promise<void> {
 }
 
 function liveOnPlatform(): string[] {
-  const { liveHeaders = {}, liveBets = {}, liveResults = {} } = road.world.live.init();
-  const isRunning = (mc: number) => (liveHeaders as Record<number, unknown>)[mc] !== undefined;
+  const { liveBets = {}, liveResults = {} } = road.world.live.init();
   return [
     ...Object.values(liveResults).map((result) => `${result?.mc ?? ''}: ${result?.lct ?? ''}`),
-    ...Object.values(liveBets).flatMap((bet) =>
-      bet && isRunning(bet.mc)
-        ? Object.entries(bet.om).map(([tip, { ov }]) => `${bet.mc}/${tip}/${bet.sv ?? 'NULL'}: ${ov}`)
-        : [],
+    ...Object.values(liveBets).flatMap(({ mc, sv, om }) =>
+      Object.entries(om).map(([tipType, { ov }]) => `${mc}/${tipType}/${sv ?? 'NULL'}: ${ov}`),
     ),
   ];
 }
@@ -145,6 +142,9 @@ it('listens to results while their page is open, over a restart too, and follows
   expect(await page.evaluate(() => client.isFeedDisabled())).toBe(false);
   await road.control('feed', { manualBetDisabled: true });
   await expect.poll(() => page.evaluate(() => client.isFeedDisabled())).toBe(true);
+
+  await road.control('parameter', { name: 'B_VALUTA', value: 'RSD' });
+  await expect.poll(() => page.evaluate(() => client.parameter('B_VALUTA'))).toBe('RSD');
 
   const images = page.waitForRequest((request) => request.url().includes('allImages'));
   await road.control('push', { command: 'RELOAD_IMAGES' });

@@ -43,18 +43,25 @@ const clientParameters: IcParams = {
   'externalLinks.privacy': pageAddress('privacy'),
 };
 
+export const parameterKey = (name: string): number => parameters.findIndex(([known]) => known === name) + 1;
+
 export class Configuration {
   /** Set by tests: the country from which access is refused, and perhaps a page to show instead. */
   restriction: [country?: string, redirectUrl?: string] | null = null;
+  /** Parameters that were changed while the platform runs, by name. */
+  readonly changed: Partial<Record<string, ParameterContent>> = {};
 }
 
 export const configurationRoutes: Routes = {
   'GET /properties': () => properties,
 
-  [`GET ${PLATFORM}/parametersData.json`]: (): ParameterMaps => ({
+  [`GET ${PLATFORM}/parametersData.json`]: ({ world }): ParameterMaps => ({
     parameterTypeMap: Object.fromEntries(parameters.map(([name, type], key) => [key + 1, { name, type }])),
     parameterValueMap: Object.fromEntries(
-      parameters.map(([name, , value]) => [name, { value, level: 'ROOT' }]),
+      parameters.map(([name, , value]) => [
+        name,
+        { value: world.configuration.changed[name] ?? value, level: 'ROOT' },
+      ]),
     ),
   }),
 

@@ -1,7 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import type { FeedStatus } from '../src/app/live/feed-status';
 import { NewPlayer, Player, signInAddress } from './accounts';
-import type { Notifications } from './notifications';
+import { parameterKey } from './configuration';
+import type { News } from './notifications';
 import type { World } from './world';
 
 interface Interference {
@@ -38,7 +39,7 @@ const commands: Partial<Record<string, Command>> = {
 
   /** Tells a player something. */
   notify: (world, details) => {
-    const { username, ...news } = details as { username: string } & Parameters<Notifications['notify']>[1];
+    const { username, ...news } = details as News & { username: string };
     world.notifications.notify(playerNamed(world, username), news);
   },
 
@@ -51,6 +52,14 @@ const commands: Partial<Record<string, Command>> = {
   push: (world, details) => {
     const { exchange, routingKey, command, value } = details as Record<string, string>;
     world.broker.publish(exchange ?? 'ZORB_ALL', routingKey ?? '#', command ?? '', value ?? {});
+  },
+
+  /** Changes a parameter for everybody. */
+  parameter: (world, details) => {
+    const { name, value } = details as { name: string; value: string };
+    world.configuration.changed[name] = value;
+    const change = { key: parameterKey(name), value, level: 'ROOT', previousLevel: 'ROOT' };
+    world.broker.publish('ZORB_CO_PARAMETER_ROOT', '#', 'CO_PARAMETERS', change);
   },
 
   /** Changes the status of the odds feed. */

@@ -46,8 +46,11 @@ export class Jackpots {
 
   private tell(): void {
     const now = this.world.clock.now();
+    // After a jump of the clock, old wins are no news.
+    const since = Math.max(this.told, now - 2 * EVERY);
     for (const jackpot of jackpots) {
-      if (this.run(jackpot, now) > this.run(jackpot, this.told)) this.publish(this.lastWin(jackpot, now));
+      const win = this.lastWin(jackpot, now);
+      if (win.lastChangeTime > since) this.publish(win);
       this.publish(this.active(jackpot, now));
     }
     this.told = now;

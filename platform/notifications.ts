@@ -4,7 +4,7 @@ import type { Player } from './accounts';
 import { forPlayer, Refusal, REST_API, Routes } from './routing';
 import type { World } from './world';
 
-type News = Pick<UserNotification, 'notificationType' | 'title' | 'body' | 'data'>;
+export type News = Pick<UserNotification, 'notificationType' | 'title' | 'body' | 'data'>;
 
 /** What the platform tells its players. */
 export class Notifications {

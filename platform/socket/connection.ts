@@ -118,7 +118,7 @@ export class Connection {
     );
   }
 
-  private frame(command: string, headers: StompHeaders, body = ''): string {
+  private frame(command: string, headers: Record<string, string>, body = ''): string {
     const escapeHeaderValues = command !== 'CONNECTED';
     return FrameImpl.marshall({ command, headers, body, escapeHeaderValues }) as string;
   }

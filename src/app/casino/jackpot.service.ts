@@ -26,6 +26,11 @@ import {
 
 type ConfigInfos = Partial<Record<string, JackpotConfigInfo>>;
 
+/** The body of a frame, whose numbers may be texts. */
+interface JackpotMessage {
+  data?: Omit<JackpotStatus, 'status' | 'amount'> & Record<'status' | 'amount', number | string>;
+}
+
 const SCHEDULED_PARAMETER = 'JACKPOT_SCHEDULED_CONFIG';
 
 /** The parameters that name the casino jackpots, in the order in which these are shown. */
@@ -137,7 +142,7 @@ export class JackpotService {
 
   /** Takes one "JACKPOT" frame. */
   updateJackpot(frame: MessageFrame): void {
-    const message = this.messages.decodeFrame(frame) as { data?: JackpotStatus } | null;
+    const message = this.messages.decodeFrame(frame) as JackpotMessage | null;
     if (!message?.data) return;
     const { data } = message;
     const type = typeOf(data.jackpotConfigId);
@@ -157,7 +162,7 @@ export class JackpotService {
       const { activeJackpot, winningJackpot } = data[configId] ?? {};
       if (activeJackpot) casino.set(configId, { data: activeJackpot, type: 'CASINO', key });
       if (data[configId]) casinoConfig.set(key, configId);
-      if (winningJackpot) this.lastWins.set(configId, Number(winningJackpot.winningDateTime));
+      if (winningJackpot) this.lastWins.set(configId, winningJackpot.winningDateTime ?? 0);
     }
     this.casinoConfig = casinoConfig;
     this.changeCasino(casino);
@@ -170,7 +175,7 @@ export class JackpotService {
   }
 
   private updateCasino(status: JackpotStatus): void {
-    const configId = Number(status.jackpotConfigId);
+    const configId = status.jackpotConfigId;
     const entry = this.casino.get(configId);
     if (!entry) return;
     const casino = new Map(this.casino);
@@ -191,10 +196,10 @@ export class JackpotService {
   }
 
   private async announceWin(status: JackpotStatus): Promise<void> {
-    const configId = Number(status.jackpotConfigId);
+    const configId = status.jackpotConfigId;
     const key = CASINO.find(([name]) => this.casinoConfig.get(name) === configId)?.[0];
     const lastWin = this.lastWins.get(configId);
-    const time = Number(status.winningDateTime);
+    const time = status.winningDateTime ?? 0;
     if (!key || !status.winningUserUuid || lastWin === undefined || time <= lastWin) return;
 
     this.lastWins.set(configId, time); // Before anything is waited for: the same win may arrive again.

@@ -17,6 +17,9 @@ export interface StartUp {
   commands: readonly (Step & { command: string | null })[];
 }
 
+/** Milliseconds after `load` in which the first screen loads its page, its data and its pictures. */
+const FIRST_SCREEN = 750;
+
 export const START_UP = new InjectionToken<StartUp>('start-up');
 
 export function step<T>(
@@ -31,7 +34,7 @@ export function step<T>(
   };
 }
 
-/** A call that the first screen doesn't need: its service is loaded once the browser has nothing better to do. */
+/** A call that the first screen doesn't need: its service is loaded after what that screen needs. */
 export function stepWhenIdle<T>(
   load: () => Promise<Type<T>>,
   call: (service: T, injector: Injector) => unknown,
@@ -40,7 +43,7 @@ export function stepWhenIdle<T>(
   return {
     load: () =>
       Promise.resolve(async (injector: Injector) => {
-        await idleMoment();
+        await firstIdleMoment();
         await runInOrder([{ load: loadNow }], injector);
       }),
   };
@@ -68,20 +71,25 @@ function report(error: unknown): undefined {
   console.error('A step of the start-up failed', error);
 }
 
-function idleMoment(): Promise<void> {
-  return new Promise((resolve) => {
-    const wait = (): void => {
+let idle: Promise<void> | undefined;
+
+/** Ends once the first screen has had its time, and at once from then on. */
+function firstIdleMoment(): Promise<void> {
+  idle ??= new Promise((resolve) => {
+    const whenIdle = (): void => {
       // Safari has no such call.
-      if ('requestIdleCallback' in window)
+      if (!('requestIdleCallback' in window)) resolve();
+      else
         requestIdleCallback(
           () => {
             resolve();
           },
-          { timeout: 2000 },
+          { timeout: 1000 },
         );
-      else setTimeout(resolve, 500);
     };
+    const wait = (): void => void setTimeout(whenIdle, FIRST_SCREEN);
     if (document.readyState === 'complete') wait();
     else window.addEventListener('load', wait, { once: true });
   });
+  return idle;
 }

@@ -86,7 +86,7 @@ export class NotificationService {
     if (!user) return;
     const seen = await this.history.change(
       user.uuid,
-      (history) => history && history.map((entry) => ({ ...entry, read: true })),
+      (history) => history?.map((entry) => ({ ...entry, read: true })) ?? null,
     );
     if (seen) await this.recalculateUnreadNotification();
   }

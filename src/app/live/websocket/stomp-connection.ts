@@ -1,4 +1,4 @@
-import { Client, StompHeaders, TickerStrategy } from '@stomp/stompjs';
+import { Client, StompConfig, TickerStrategy } from '@stomp/stompjs';
 import { Observable } from 'rxjs';
 import SockJS from 'sockjs-client';
 
@@ -7,7 +7,7 @@ const SLOWEST_LINE = 10_000;
 
 export interface StompOptions {
   address: string;
-  headers: StompHeaders;
+  headers: Record<string, string>;
   /** Milliseconds between two heart-beats. */
   heartbeatIncoming: number;
   heartbeatOutgoing: number;
@@ -16,7 +16,7 @@ export interface StompOptions {
 /** Emits the client once it is connected, fails when the line is lost, and closes it when nobody listens. */
 export const stompConnection = ({ address, headers, ...heartbeats }: StompOptions): Observable<Client> =>
   new Observable((subscriber) => {
-    const client = new Client({
+    const config: Partial<StompConfig> = {
       ...heartbeats,
       // The browser slows down the timers of a page in the background, but not those of a worker.
       heartbeatStrategy: TickerStrategy.Worker,
@@ -32,7 +32,8 @@ export const stompConnection = ({ address, headers, ...heartbeats }: StompOption
       onWebSocketClose: () => {
         subscriber.error(new Error('The line was lost'));
       },
-    });
+    };
+    const client = new Client(config);
     client.activate();
     return () => void client.deactivate({ force: true });
   });

@@ -69,7 +69,7 @@ export class WebsocketService {
   };
   private readonly isEgtJackpotEnabled = AppConfig.icParams.enableEgtJackpot === 'true';
 
-  private readonly requests = new Subject<{ isFirst: boolean }>();
+  private readonly requests = new Subject<boolean>();
   private readonly backOff = new BackOff();
   private connection: Connection | null = null;
   private resultsWanted = false;
@@ -77,7 +77,7 @@ export class WebsocketService {
 
   constructor() {
     // One stream holds the attempt, the connection and the wait for the next: there is never a second of any.
-    this.requests.pipe(switchMap((request) => this.stayConnected(request))).subscribe();
+    this.requests.pipe(switchMap((isFirst) => this.stayConnected(isFirst))).subscribe();
   }
 
   /** A command of the platform to load something again; null after a break, when anything may have changed. */
@@ -100,7 +100,7 @@ export class WebsocketService {
    * client's data is loaded anyway.
    */
   initializeWebSocketConnection(isFirst: boolean): void {
-    this.requests.next({ isFirst });
+    this.requests.next(isFirst);
   }
 
   /** The results page is open: from now on, over every break of the line, its frames are wanted too. */
@@ -114,13 +114,11 @@ export class WebsocketService {
     for (const handle of this.resultHandles.splice(0)) handle.unsubscribe();
   }
 
-  private stayConnected(request: { isFirst: boolean }): Observable<Client> {
-    let { isFirst } = request;
-    return defer(() => {
-      const attempt = this.connect(isFirst);
-      isFirst = false;
-      return attempt;
-    }).pipe(retry({ delay: () => timer(this.backOff.next()) }));
+  private stayConnected(isFirst: boolean): Observable<Client> {
+    let attempts = 0;
+    return defer(() => this.connect(isFirst && attempts++ === 0)).pipe(
+      retry({ delay: () => timer(this.backOff.next()) }),
+    );
   }
 
   private connect(isFirst: boolean): Observable<Client> {
@@ -217,14 +215,15 @@ export class WebsocketService {
 
   private subscribeOnExchange(
     { client, headers }: Connection,
-    { id, destination }: Subscription,
+    subscription: Subscription,
     handle: (frame: MessageFrame) => void,
   ): StompSubscription {
     // What was already read from the line still arrives after the client was closed.
     const ifOpen = (frame: MessageFrame) => {
       if (client.active) handle(frame);
     };
-    return client.subscribe(destination, ifOpen, { ...headers, id });
+    const allHeaders: Record<string, string> = { ...headers, id: subscription.id };
+    return client.subscribe(subscription.destination, ifOpen, allHeaders);
   }
 
   private handleMessage(frame: MessageFrame): void {
