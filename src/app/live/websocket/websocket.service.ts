@@ -166,7 +166,8 @@ export class WebsocketService {
     }
     if (stored) return stored;
     const user = await firstValueFrom(this.users.pollIUserInfo());
-    if (user) this.users.saveIUserInfo(user);
+    if (!user || !this.authState.isAuthenticated()) return null; // Perhaps signed out meanwhile.
+    this.users.saveIUserInfo(user);
     return user;
   }
 
