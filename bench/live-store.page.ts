@@ -1,7 +1,7 @@
 import '@angular/compiler';
 import { Injector, ɵINJECTOR_SCOPE as SCOPE } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { MessageUtilService } from '../src/app/core/http/message-util.service';
+import { MessageFrame, MessageUtilService } from '../src/app/core/http/message-util.service';
 import { LiveMessageProcessorService } from '../src/app/live/live-message-processor.service';
 import { MessageDispatcherService } from '../src/app/live/message-dispatcher.service';
 
@@ -30,44 +30,40 @@ const median = (values: number[]): number => values.sort((a, b) => a - b)[values
 /** The part that runs in the browser, on the client's own services. */
 export const liveBench = {
   /** How much longer a full init takes than reading its text alone. */
-  initRatio(body: string): number {
+  initRatio(init: MessageFrame): number {
     const decode: number[] = [];
     const whole: number[] = [];
     for (let run = 0; run < 15; run++) {
-      decode.push(timeOf(() => messages.decodeMessage(body, true)));
+      decode.push(timeOf(() => messages.decodeFrame(init)));
       whole.push(
         timeOf(() => {
-          dispatcher.sendLiveMessage({ headers: { COMMAND: 'LIVE_INIT' }, body });
+          dispatcher.sendLiveMessage(init);
         }),
       );
     }
     return median(whole) / median(decode);
   },
 
-  /** A page of 100 rows with 10 buttons each, which read their odd at every change of their match. */
+  /** A page of 100 rows with up to 10 buttons each, which read their odd at every change of their match. */
   showRows(): void {
     for (const { matchCode } of store.getLiveHeadersRunning().slice(0, 100)) {
-      for (let button = 0; button < 10; button++) {
+      for (const tipType of [...(store.getLiveBetMap(matchCode)?.keys() ?? [])].slice(0, 10)) {
         store.getBetChangedObservable(matchCode).subscribe(() => {
-          oddsRead +=
-            store
-              .getLiveBetMap(matchCode)
-              ?.get(String(1000 + button))
-              ?.get('NULL')?.value ?? 0;
+          oddsRead += store.getLiveBetMap(matchCode)?.get(tipType)?.get('NULL')?.value ?? 0;
         });
       }
     }
   },
 
-  /** Takes ten of the bodies a second, over and over. */
-  async receive(bodies: string[], seconds: number): Promise<{ longTasks: number[]; oddsRead: number }> {
+  /** Takes ten of the frames a second, over and over. */
+  async receive(frames: MessageFrame[], seconds: number): Promise<{ longTasks: number[]; oddsRead: number }> {
     new PerformanceObserver((list) => {
       longTasks.push(...list.getEntries().map(({ duration }) => duration));
     }).observe({ type: 'longtask' });
-    let frame = 0;
+    let next = 0;
     const timer = setInterval(() => {
-      const body = bodies[frame++ % bodies.length] ?? '';
-      dispatcher.sendLiveMessage({ headers: { COMMAND: 'LIVE_BETS', ZIP: 'T' }, body });
+      const frame = frames[next++ % frames.length];
+      if (frame) dispatcher.sendLiveMessage(frame);
     }, 100);
     await new Promise((resolve) => setTimeout(resolve, seconds * 1000));
     clearInterval(timer);

@@ -1,6 +1,6 @@
 import { build } from 'esbuild';
 import type { Browser } from 'playwright-core';
-import { asBody, liveInit, oddChanges } from './live-frames';
+import { recordFrames } from './live-frames';
 import type { liveBench as LiveBench } from './live-store.page';
 
 declare const liveBench: typeof LiveBench;
@@ -29,8 +29,8 @@ export async function measureLiveStore(browser: Browser): Promise<LiveFigures> {
   });
   const page = await browser.newPage();
   await page.addScriptTag({ content: bundle.outputFiles[0]?.text ?? '' });
-  const time = Date.now();
-  const initRatio = await page.evaluate((body) => liveBench.initRatio(body), asBody(liveInit(time)));
+  const { init, changes } = recordFrames();
+  const initRatio = await page.evaluate((frame) => liveBench.initRatio(frame), init);
 
   const devtools = await page.context().newCDPSession(page);
   const heapUsed = async (): Promise<number> => {
@@ -40,9 +40,8 @@ export async function measureLiveStore(browser: Browser): Promise<LiveFigures> {
   await page.evaluate(() => {
     liveBench.showRows();
   });
-  const bodies = Array.from({ length: 50 }, () => asBody(oddChanges(500, time)));
   const receive = (seconds: number) =>
-    page.evaluate(([frames, duration]) => liveBench.receive(frames, duration), [bodies, seconds] as const);
+    page.evaluate(([frames, duration]) => liveBench.receive(frames, duration), [changes, seconds] as const);
   await receive(2); // Lines and code that the first changes bring are no leak.
   const before = await heapUsed();
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });

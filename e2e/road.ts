@@ -2,6 +2,7 @@ import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
 import type { NewPlayer } from '../platform/accounts';
 import { Platform, startPlatform } from '../platform/server';
+import type { World } from '../platform/world';
 import { launchChromium } from './launch';
 
 const PHONE: BrowserContextOptions = {
@@ -46,6 +47,18 @@ export class Road {
 
   get origin(): string {
     return this.started(this.platform).origin;
+  }
+
+  /** Everything that the platform held in memory is gone, accounts and sessions included. */
+  async restart(): Promise<void> {
+    const port = Number(new URL(this.origin).port);
+    await this.platform?.stop();
+    this.platform = await startPlatform({ port, control: true });
+  }
+
+  /** What the platform itself knows, to compare with. */
+  get world(): World {
+    return this.started(this.platform).world;
   }
 
   /** Opens an address of the client in a browser that has never been there, but for the cookies. */

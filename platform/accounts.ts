@@ -33,7 +33,6 @@ const secret = (): string => randomBytes(24).toString('base64url');
 export class Accounts {
   readonly players: Player[] = [];
   private readonly sessions = new Map<string, Session>();
-  private bookings = 0;
 
   constructor(private readonly world: World) {
     this.register({ firstname: 'Mira', lastname: 'Sorel', balance: 1000, freeBets: 10 });
@@ -74,15 +73,7 @@ export class Accounts {
   /** Pays into an account of a player, or takes from it. */
   book(player: Player, account: 'balance' | 'freeBets', amount: number): void {
     player[account] = Math.round((player[account] + amount) * 100) / 100;
-    this.world.notifications.send(player, {
-      notificationType: 'IUSER_ACCOUNT_BALANCE',
-      data: {
-        accountType: account === 'balance' ? 'INTERNET' : 'FB',
-        lscn: ++this.bookings,
-        balance: player[account],
-        reserved: account === 'balance' ? player.reserved : 0,
-      },
-    });
+    this.world.notifications.balanceChanged(player);
   }
 
   signIn(player: Player): Session {

@@ -59,6 +59,11 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['B_USE_AUTOMATIC_PREPAYMENT', 'B', 'D'],
   ['B_PREPAYMENT_MIN_AUTHORIZATION_AMOUNT', 'F', 50],
   ['B_PREPAYMENT_TIMEOUT_FOR_SAME_TICKET', 'I', 60],
+
+  ['M_JACKPOT_GOLD_CONFIG', 'T', '11'],
+  ['M_JACKPOT_SILVER_CONFIG', 'T', '12'],
+  ['M_JACKPOT_BRONZE_CONFIG', 'T', '13'],
+  ['JACKPOT_SCHEDULED_CONFIG', 'T', '14'],
 ];
 
 interface Parameter {
@@ -105,6 +110,11 @@ export class Configuration {
   setParameter(name: string, value: ParameterContent): void {
     const type = typeof value === 'boolean' ? 'B' : typeof value === 'number' ? 'F' : 'T';
     this.parameters.set(name, { type: this.parameters.get(name)?.type ?? type, value });
+  }
+
+  /** The number under which clients know a parameter. */
+  keyOf(name: string): number {
+    return [...this.parameters.keys()].indexOf(name) + 1;
   }
 
   parameterMaps(): ParameterMaps {

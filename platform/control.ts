@@ -1,5 +1,8 @@
 import type { FastifyInstance } from 'fastify';
-import { NewPlayer, signInAddress } from './accounts';
+import type { ParameterContent } from '../src/app/core/config/parameters';
+import type { FeedStatus } from '../src/app/live/feed-status';
+import { NewPlayer, Player, signInAddress } from './accounts';
+import type { News } from './notifications';
 import { ticketCommands } from './tickets/ticket-commands';
 import type { World } from './world';
 
@@ -29,6 +32,44 @@ const commands: Partial<Record<string, Command>> = {
   /** Ends every session of a player, as the operator's staff can. */
   endSessions: (world, details) => {
     world.accounts.endSessions((details as { username: string }).username);
+  },
+
+  /** Books money to a player's account. */
+  book: (world, details) => {
+    const { username, amount } = details as { username: string; amount: number };
+    world.accounts.book(playerNamed(world, username), 'balance', amount);
+  },
+
+  /** Tells a player something. */
+  notify: (world, details) => {
+    const { username, ...news } = details as News & { username: string };
+    world.notifications.notify(playerNamed(world, username), news);
+  },
+
+  /** Cuts every connection of the web socket. */
+  dropSocket: (world) => {
+    world.broker.cut();
+  },
+
+  /** Pushes any message to an exchange. */
+  push: (world, details) => {
+    const { exchange, routingKey, command, value } = details as Record<string, string>;
+    world.broker.publish(exchange ?? 'ZORB_ALL', routingKey ?? '#', command ?? '', value ?? {});
+  },
+
+  /** Changes parameters for everybody, such as { BET_AUTHORIZATION_TIMEOUT: 1 }; null takes one away. */
+  parameters: (world, details) => {
+    for (const [name, value] of Object.entries(details as Record<string, ParameterContent>)) {
+      world.configuration.setParameter(name, value);
+      const change = { key: world.configuration.keyOf(name), value: String(value) };
+      const levels = { level: 'ROOT', previousLevel: 'ROOT' };
+      world.broker.publish('ZORB_CO_PARAMETER_ROOT', '#', 'CO_PARAMETERS', { ...change, ...levels });
+    }
+  },
+
+  /** Changes the status of the odds feed. */
+  feed: (world, details) => {
+    world.feed.change(details as Partial<FeedStatus>);
   },
 
   interfere: (world, details) => {
@@ -63,6 +104,12 @@ const commands: Partial<Record<string, Command>> = {
     world.offer.topMatches = (details as { count: number | null }).count;
   },
 };
+
+function playerNamed(world: World, username: string): Player {
+  const player = world.accounts.players.find(({ info }) => info.username === username);
+  if (!player) throw new Error(`There is no player ${username}`);
+  return player;
+}
 
 export type Interferences = Interference[];
 

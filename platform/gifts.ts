@@ -67,7 +67,7 @@ export class Gifts {
   }
 
   private tell(player: Player): void {
-    this.world.notifications.send(player, { notificationType: 'IUSER_GIFT_CHANGE' });
+    this.world.notifications.push(player, { notificationType: 'IUSER_GIFT_CHANGE' });
   }
 }
 

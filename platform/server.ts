@@ -10,6 +10,9 @@ import { configurationRoutes } from './configuration';
 import { addControl, interfere } from './control';
 import { giftRoutes } from './gifts';
 import { imageRoutes } from './images';
+import { jackpotRoutes } from './jackpots';
+import { feedRoutes } from './live/feed';
+import { notificationRoutes } from './notifications';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './pages';
 import { Document, Handler, Refusal, Routes } from './routing';
@@ -27,6 +30,9 @@ const areas: Routes[] = [
   offerRoutes,
   ticketRoutes,
   giftRoutes,
+  feedRoutes,
+  jackpotRoutes,
+  notificationRoutes,
 ];
 
 const CLIENT = fileURLToPath(new URL('../dist', import.meta.url));
@@ -52,6 +58,7 @@ export async function startPlatform({ port, control = false }: PlatformOptions):
   for (const routes of areas) addRoutes(server, world, routes);
   if (control) addControl(server, world);
   await addClient(server);
+  world.broker.attach(server.server);
   await server.listen({ port, host: '127.0.0.1' });
 
   const address = server.server.address() as AddressInfo;
@@ -60,6 +67,7 @@ export async function startPlatform({ port, control = false }: PlatformOptions):
     world,
     stop: async () => {
       world.stop();
+      world.broker.cut();
       await server.close();
     },
   };

@@ -4,20 +4,26 @@ import { Configuration } from './configuration';
 import type { Interferences } from './control';
 import { Gifts } from './gifts';
 import { Images } from './images';
+import { Jackpots } from './jackpots';
+import { Feed } from './live/feed';
 import { Live } from './live/live';
 import { Notifications } from './notifications';
 import { Offer } from './offer/offer';
 import { Random, randomFrom } from './random';
 import { Tickets } from './tickets/tickets';
+import { Broker } from './socket/broker';
 
 /** The platform's one state. Every area keeps its part here, and every reply reads it from here. */
 export class World {
   readonly clock = new Clock();
   readonly configuration = new Configuration();
   readonly images = new Images();
+  readonly broker = new Broker(this);
+  readonly feed = new Feed(this);
+  readonly jackpots = new Jackpots(this);
+  readonly notifications = new Notifications(this);
   /** What tests have asked the platform to do wrong. */
   readonly interferences: Interferences = [];
-  readonly notifications = new Notifications(this);
   readonly accounts = new Accounts(this);
   readonly gifts = new Gifts(this);
 

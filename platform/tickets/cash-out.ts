@@ -31,6 +31,8 @@ export interface CashOutPlan {
 /** The operator's part of what a ticket is worth. */
 const FEE = 0.05;
 
+type NotifiedAnswer = Exclude<CashOutAnswer, 'pay' | 'refuse' | 'silence'>;
+
 /** Pays tickets out before their matches are over. */
 export class CashOuts {
   readonly plans: CashOutPlan[] = [];
@@ -110,9 +112,10 @@ export class CashOuts {
       return { zorbResponseStatus: 'OK', message: this.paidText(ticket, value), data: 'payout' };
     }
     this.pending.add(ticket);
-    if (plan.answer !== 'silence')
+    const { answer } = plan;
+    if (answer !== 'silence')
       this.tickets.later(plan.after ?? 2000, () => {
-        this.notify(ticket, requestUuid, plan.amount ?? value, plan);
+        this.notify(ticket, requestUuid, answer, plan.amount ?? value, plan.lasts);
       });
     else
       this.tickets.later(60_000, () => {
@@ -135,11 +138,17 @@ export class CashOuts {
     return { answer: isSmall && rules('B_USE_AUTOMATIC_PREPAYMENT') ? 'pay' : 'PREPAYMENT_APPROVED' };
   }
 
-  private notify(ticket: Ticket, requestUuid: string, amount: number, plan: CashOutPlan): void {
-    // Its matches have ended in the meantime.
-    const answer = ticket.state === 'open' ? plan.answer : 'PREPAYMENT_EXPIRED';
+  private notify(
+    ticket: Ticket,
+    requestUuid: string,
+    planned: NotifiedAnswer,
+    amount: number,
+    lasts = 20_000,
+  ): void {
+    // Its matches may have ended in the meantime.
+    const answer = ticket.state === 'open' ? planned : 'PREPAYMENT_EXPIRED';
     if (answer === 'PREPAYMENT_CONFIRM_REQUIRED') {
-      this.offer(ticket, requestUuid, amount, plan.lasts ?? 20_000);
+      this.offer(ticket, requestUuid, amount, lasts);
       return;
     }
     this.end(ticket, requestUuid);
@@ -175,7 +184,7 @@ export class CashOuts {
   private tell(
     ticket: Ticket,
     prepaymentUuid: string,
-    type: CashOutAnswer,
+    type: NotifiedAnswer,
     text: MessageKey,
     data: { proposedPayout?: number; requestDeadline?: number } = {},
   ): void {

@@ -1,5 +1,4 @@
 import type { Gift } from '../../src/app/profile/gift';
-import type { ParameterContent } from '../../src/app/core/config/parameters';
 import type { World } from '../world';
 import type { Verdict } from './by-hand';
 import type { CashOutPlan } from './cash-out';
@@ -7,12 +6,6 @@ import type { Plan } from './pay-in';
 
 /** How tests steer what happens to tickets. */
 export const ticketCommands = {
-  /** Sets server parameters, such as { BET_AUTHORIZATION_TIMEOUT: 1 }; null takes one away. */
-  parameters: (world: World, details: unknown): void => {
-    for (const [name, value] of Object.entries(details as Record<string, ParameterContent>))
-      world.configuration.setParameter(name, value);
-  },
-
   /** What the next pay-in gets; several in a row are taken one by one. */
   nextPayIn: (world: World, details: unknown): void => {
     world.tickets.payIns.plans.push(details as Plan);

@@ -67,7 +67,7 @@ const told = (): string[] =>
   world.notifications
     .of(player)
     .map(({ notificationType }) => notificationType)
-    .filter((type) => !['IUSER_ACCOUNT_BALANCE', 'IUSER_GIFT_CHANGE'].includes(type));
+    .reverse();
 
 const end = (place: number, home: number, away: number): void => {
   world.offer.end(matches[place]?.matchCode ?? 0, [home, away]);

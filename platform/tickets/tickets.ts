@@ -1,3 +1,4 @@
+import type { NotificationType } from '../../src/app/core/session/user-notification';
 import type { Player } from '../accounts';
 import type { World } from '../world';
 import { CashOuts } from './cash-out';
@@ -98,10 +99,16 @@ export class Tickets {
     this.tell(ticket, 'PAYOUT', cashOut ? 'cashedOut' : 'won', [inMoney(win - tax)], data);
   }
 
-  tell(ticket: Ticket, notificationType: string, text: MessageKey, values: string[] = [], data = {}): void {
+  tell(
+    ticket: Ticket,
+    notificationType: NotificationType,
+    text: MessageKey,
+    values: string[] = [],
+    data = {},
+  ): void {
     const { player, uuid, code, language } = ticket;
     if (!player) return;
-    this.world.notifications.send(player, {
+    this.world.notifications.notify(player, {
       notificationType,
       title: say(language, 'title', code),
       body: say(language, text, code, ...values),

@@ -1,18 +1,28 @@
+import { TranslateService } from '@ngx-translate/core';
+import { AppConfig } from './core/config/app-config';
 import { UtilsService } from './core/device/utils.service';
-import { StartUp, step } from './core/start-up-steps';
+import { InitializerService } from './core/initializer.service';
+import { StartUp, step, stepWhenIdle } from './core/start-up-steps';
 
 const betPicks = () => import('./offer/catalogue/bet-pick.service').then((m) => m.BetPickService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const favorites = () => import('./offer/favorites/favorite.service').then((m) => m.FavoriteService);
 const images = () => import('./core/images/image.service').then((m) => m.ImageService);
-const initializer = () => import('./core/initializer.service').then((m) => m.InitializerService);
+const initializer = () => Promise.resolve(InitializerService);
 const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
+const liveStore = () =>
+  import('./live/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
+const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
+const odFeeds = () => import('./live/od-feed.service').then((m) => m.OdFeedService);
 const parameters = () => import('./core/config/parameters.service').then((m) => m.ParametersService);
 const providers = () => import('./core/images/provider.service').then((m) => m.ProviderService);
+const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
 const translations = () => import('./core/texts/translations.service').then((m) => m.TranslationsService);
+const socket = () => import('./live/websocket/websocket.service').then((m) => m.WebsocketService);
 const vibration = () => import('./core/device/vibration.service').then((m) => m.VibrationService);
 const phoneShell = () => import('./core/device/phone-shell.service').then((m) => m.PhoneShellService);
 
+const countNotifications = stepWhenIdle(notifications, (service) => service.recalculateUnreadNotification());
 const pollProviders = step(providers, (service) => {
   service.pollEnabledProviders();
 });
@@ -23,15 +33,32 @@ const pollImages = step(images, (service, injector) => {
 /** What the client starts and reloads, in order. The language is set before any of it. */
 export const startUp: StartUp = {
   start: [
+    stepWhenIdle(liveStore, (store, injector) => {
+      store.getReloadSubject().subscribe(() => void injector.get(InitializerService).reloadApp());
+    }),
+    stepWhenIdle(socket, (service, injector) => {
+      service
+        .getReloadSubject()
+        .subscribe((command) => void injector.get(InitializerService).reloadSingle(command));
+    }),
+    stepWhenIdle(odFeeds, (service) => service.init()),
     step(translations, (service) => service.initializeSeoTags()),
     step(translations, (service) => {
       service.initDisclaimerTranslations();
+    }),
+    stepWhenIdle(trackers, (service) => {
+      if (AppConfig.icParams.enable_lmt === 'true') service.initLmt();
+      if (AppConfig.icParams.enable_lmt3 === 'true') service.initLmt3();
     }),
     step(initializer, (service) => service.reloadApp()),
     step(images, (service) => {
       service.setLogo();
     }),
     step(favorites, (service) => service.initFavorites()),
+    stepWhenIdle(notifications, (service) => {
+      service.initNotifications();
+    }),
+    countNotifications,
     step(parameters, (service) => {
       service.initParametersUpdate();
     }),
@@ -49,9 +76,16 @@ export const startUp: StartUp = {
   ],
 
   reload: [
+    stepWhenIdle(odFeeds, (service, injector) => {
+      service.reload(injector.get(TranslateService).getCurrentLang() ?? '');
+    }),
+    stepWhenIdle(socket, (service) => {
+      service.initializeWebSocketConnection(true);
+    }),
     pollProviders,
     step(vibration, (service) => service.initVibrationSettings()),
     pollImages,
+    countNotifications,
     step(translations, (service) => {
       service.initializePromoTags();
     }),

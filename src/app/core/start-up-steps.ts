@@ -17,6 +17,9 @@ export interface StartUp {
   commands: readonly (Step & { command: string | null })[];
 }
 
+/** Milliseconds after `load` in which the first screen loads its page, its data and its pictures. */
+const FIRST_SCREEN = 750;
+
 export const START_UP = new InjectionToken<StartUp>('start-up');
 
 export function step<T>(
@@ -28,6 +31,21 @@ export function step<T>(
       const type = await load();
       return (injector) => call(injector.get(type), injector);
     },
+  };
+}
+
+/** A call that the first screen doesn't need: its service is loaded after what that screen needs. */
+export function stepWhenIdle<T>(
+  load: () => Promise<Type<T>>,
+  call: (service: T, injector: Injector) => unknown,
+): Step {
+  const { load: loadNow } = step(load, call);
+  return {
+    load: () =>
+      Promise.resolve(async (injector: Injector) => {
+        await firstIdleMoment();
+        await runInOrder([{ load: loadNow }], injector);
+      }),
   };
 }
 
@@ -51,4 +69,27 @@ export async function runTogether(steps: readonly Step[], injector: Injector): P
 
 function report(error: unknown): undefined {
   console.error('A step of the start-up failed', error);
+}
+
+let idle: Promise<void> | undefined;
+
+/** Ends once the first screen has had its time, and at once from then on. */
+function firstIdleMoment(): Promise<void> {
+  idle ??= new Promise((resolve) => {
+    const whenIdle = (): void => {
+      // Safari has no such call.
+      if (!('requestIdleCallback' in window)) resolve();
+      else
+        requestIdleCallback(
+          () => {
+            resolve();
+          },
+          { timeout: 1000 },
+        );
+    };
+    const wait = (): void => void setTimeout(whenIdle, FIRST_SCREEN);
+    if (document.readyState === 'complete') wait();
+    else window.addEventListener('load', wait, { once: true });
+  });
+  return idle;
 }

@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { BehaviorSubject, concat, defer, Observable, of, switchMap, timer } from 'rxjs';
 import { DomainService } from '../core/http/domain.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
@@ -15,8 +15,18 @@ const LONGEST_TIMER = 2 ** 31 - 1;
 export class OdFeedService {
   private readonly http = inject(HttpClient);
   private readonly domain = inject(DomainService);
+  private readonly injector = inject(Injector);
   private readonly messages = inject(MessageUtilService);
   private readonly odFeed$ = new BehaviorSubject<FeedMap>({});
+
+  /** Follows what the web socket says about the feeds; due once. */
+  async init(): Promise<void> {
+    const { WebsocketService } = await import('./websocket/websocket.service');
+    const socket = this.injector.get(WebsocketService);
+    socket.getOdFeedMessageReceived().subscribe((frame) => {
+      this.handleOdFeedMessage(frame);
+    });
+  }
 
   /** Loads the status of every feed anew; when that fails, those that are held stay. */
   reload(language: string): void {

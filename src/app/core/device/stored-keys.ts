@@ -32,6 +32,8 @@ export const DeviceKey = {
   favoriteLiveGroups: 'live-g-fav',
   /** Followed by the user's uuid: whether taps vibrate; stays. */
   vibration: 'vibration-',
+  /** Followed by the user's uuid: the notifications of that user; stays, and is shown to nobody else. */
+  notifications: 'wz-notifications-',
 } as const;
 
 export type PageKeyName = (typeof PageKey)[keyof typeof PageKey];

@@ -1,9 +1,11 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, Observable } from 'rxjs';
+import { BehaviorSubject, catchError, Observable } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
 import { DeviceKey } from '../device/stored-keys';
 import { DomainService } from '../http/domain.service';
+import { ErrorHandlerService } from '../http/error-handler.service';
+import { UserNotification } from './user-notification';
 import { UserAccount, UserForm, UserFreeBetAccount, UserInfo } from './user-info';
 
 /** The signed-in user's record and the account calls of the platform's profile area. */
@@ -11,6 +13,7 @@ import { UserAccount, UserForm, UserFreeBetAccount, UserInfo } from './user-info
 export class UserService {
   private readonly http = inject(HttpClient);
   private readonly domain = inject(DomainService);
+  private readonly errors = inject(ErrorHandlerService);
   private readonly store = inject(DeviceStore);
   private readonly userInfo = new BehaviorSubject<UserInfo | null>(null);
 
@@ -25,6 +28,15 @@ export class UserService {
   /** Null when the platform has no form for the session. */
   getUserDetailsForm(): Observable<UserForm | null> {
     return this.http.get<UserForm | null>(`${this.domain.getAddress()}/profile/iUserForm.json`);
+  }
+
+  /** What the platform has told the user lately. */
+  getUserNotifications(userUuid: string): Observable<UserNotification[]> {
+    return this.http
+      .get<UserNotification[]>(`${this.domain.getRestApiAddress()}/user/notifications`, {
+        params: { userUuid },
+      })
+      .pipe(catchError(this.errors.handleError));
   }
 
   /** Asks the platform only; whoever wants the record kept hands it to `saveIUserInfo`. */

@@ -1,0 +1,119 @@
+import { effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { BehaviorSubject, Observable, Subscription } from 'rxjs';
+import { AuthStateService } from '../core/session/auth-state.service';
+import { UserAccount, UserFreeBetAccount } from '../core/session/user-info';
+import { UserService } from '../core/session/user.service';
+
+/** What one account holds, as the platform pushes it. Numbers may arrive as text. */
+export interface BalanceRecord {
+  accountType: string;
+  /** Grows with every change of the account. */
+  lscn: number | string;
+  balance: number | string;
+  reserved?: number | string | null;
+}
+
+/** A stream whose current value can be read at once. */
+export interface ValueStream<T> extends Observable<T> {
+  readonly value: T;
+}
+
+type Money = Pick<UserAccount, 'balance' | 'reserved'>;
+
+/**
+ * The signed-in user's money. The streams hold what the platform has pushed, and nothing else: what it
+ * answers has no `lscn` to compare the next push with. Screens read the signals, which show the latest
+ * of both.
+ */
+@Injectable({ providedIn: 'root' })
+export class BalanceService {
+  private readonly authState = inject(AuthStateService);
+  private readonly users = inject(UserService);
+  private readonly internet = new BehaviorSubject<BalanceRecord | null>(null);
+  private readonly loyalty = new BehaviorSubject<BalanceRecord | null>(null);
+  private readonly freebet = new BehaviorSubject<BalanceRecord | null>(null);
+  private readonly shownAccount = signal<Money | null>(null);
+  private readonly shownFreeBetAccount = signal<UserFreeBetAccount | null>(null);
+  private requests = new Subscription();
+
+  /** Null until known. */
+  readonly account = this.shownAccount.asReadonly();
+  readonly freeBetAccount = this.shownFreeBetAccount.asReadonly();
+
+  constructor() {
+    let held = this.authState.getToken();
+    effect(() => {
+      const token = this.authState.getToken();
+      if (token === held) return;
+      held = token;
+      untracked(() => {
+        this.empty();
+      });
+    });
+  }
+
+  getInternetBalanceSubject(): ValueStream<BalanceRecord | null> {
+    return this.internet;
+  }
+
+  getLoyaltyBalancetSubject(): ValueStream<BalanceRecord | null> {
+    return this.loyalty;
+  }
+
+  getFreebetBalanceSubject(): ValueStream<BalanceRecord | null> {
+    return this.freebet;
+  }
+
+  updateInternetBalance(record: BalanceRecord): void {
+    this.internet.next(record);
+    this.shownAccount.set({ balance: Number(record.balance), reserved: Number(record.reserved ?? 0) });
+  }
+
+  updateLoyaltyBalance(record: BalanceRecord): void {
+    this.loyalty.next(record);
+  }
+
+  updateFreebetBalance(record: BalanceRecord): void {
+    this.freebet.next(record);
+    this.shownFreeBetAccount.update((account) => account && { ...account, balance: Number(record.balance) });
+  }
+
+  /**
+   * Asks the platform for the balances: due when a screen opens that shows them, and after every
+   * connection, since nothing was pushed before it. A push that overtakes the answer is the newer one.
+   */
+  refresh(): void {
+    this.requests.unsubscribe();
+    this.requests = new Subscription();
+    if (!this.authState.isAuthenticated()) return;
+
+    const [internet, freebet] = [this.internet.value, this.freebet.value];
+    const keepShown = { error: () => undefined };
+    this.requests.add(
+      this.users.getUserAccountInfo().subscribe({
+        next: ({ balance, reserved }) => {
+          if (this.internet.value === internet) this.shownAccount.set({ balance, reserved });
+        },
+        ...keepShown,
+      }),
+    );
+    this.requests.add(
+      this.users.getUserFreeBetAccountInfo().subscribe({
+        next: (account) => {
+          const pushed = this.freebet.value;
+          this.shownFreeBetAccount.set(
+            pushed && pushed !== freebet ? { ...account, balance: Number(pushed.balance) } : account,
+          );
+        },
+        ...keepShown,
+      }),
+    );
+  }
+
+  private empty(): void {
+    this.requests.unsubscribe();
+    for (const pushed of [this.internet, this.loyalty, this.freebet]) pushed.next(null);
+    this.shownAccount.set(null);
+    this.shownFreeBetAccount.set(null);
+  }
+}

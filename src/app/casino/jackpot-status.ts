@@ -1,0 +1,85 @@
+/** One state of one jackpot. */
+export interface JackpotStatus {
+  jackpotConfigId: number;
+  /** The run of the jackpot; a later run has a higher id. */
+  jackpotId: number;
+  /** 0 counting up, 1 won, -1 removed. */
+  status: number;
+  /** Of a won jackpot, what was won. */
+  amount: number;
+  ccy: string;
+  /** Milliseconds since 1970. */
+  lastChangeTime: number;
+  winningUserUuid: string | null;
+  winningDateTime: number | null;
+  /** Set by the client; empty when the installation doesn't name the jackpot. */
+  type?: JackpotType | '';
+}
+
+export type JackpotType = 'SCHEDULED' | 'CASINO_GOLD' | 'CASINO_SILVER' | 'CASINO_BRONZE';
+
+export const GOLD = 'GOLD';
+export const SILVER = 'SILVER';
+export const BRONZE = 'BRONZE';
+export type JackpotKey = typeof GOLD | typeof SILVER | typeof BRONZE;
+
+/** One casino jackpot. */
+export interface JackpotEntry {
+  data: JackpotStatus;
+  type: 'CASINO';
+  key: JackpotKey;
+}
+
+/** By configuration id. */
+export type JackpotCasinoMap = ReadonlyMap<number, JackpotEntry>;
+
+/** All casino jackpots, after any change of one. */
+export interface JackpotCasinoEvent {
+  data: JackpotCasinoMap;
+  type: 'CASINO';
+  key: null;
+}
+
+export interface JackpotWin extends JackpotEntry {
+  /** Whether the signed-in user is the winner. */
+  winningYou: boolean;
+}
+
+export interface JackpotConfig {
+  id?: number;
+}
+
+export interface JackpotConfigInfo {
+  /** The highest amount that the jackpot can reach. */
+  maxValue: number;
+}
+
+/** By configuration id. */
+export type JackpotData = Record<
+  string,
+  { activeJackpot?: JackpotStatus | null; winningJackpot?: JackpotStatus | null }
+>;
+
+const WON_STAYS = 3 * 3_600_000;
+
+export const isOldWin = ({ status, lastChangeTime }: JackpotStatus): boolean =>
+  status === 1 && lastChangeTime <= Date.now() - WON_STAYS;
+
+/** Which status is held where: the counting and the won state of a jackpot stand side by side. */
+export const statusKey = ({ jackpotConfigId, status }: Pick<JackpotStatus, 'jackpotConfigId' | 'status'>) =>
+  `${jackpotConfigId}_${status}`;
+
+/** The map with the status taken in, or the same map when the status changes nothing in it. */
+export function withStatus(
+  map: ReadonlyMap<string, JackpotStatus>,
+  status: JackpotStatus,
+): ReadonlyMap<string, JackpotStatus> {
+  const key = statusKey(status.status === -1 ? { ...status, status: 0 } : status);
+  const held = map.get(key);
+  const isOver = status.status === -1 || (status.status === 0 && status.amount <= 0);
+  const changed = new Map(map);
+  if (status.status !== -1 && held && held.jackpotId > status.jackpotId) return map;
+  if (isOver) return changed.delete(key) ? changed : map;
+  if (!held && status.amount <= 0) return map;
+  return changed.set(key, status);
+}

@@ -1,0 +1,229 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { Observable, Subject, Subscription } from 'rxjs';
+import { ParameterHelper } from '../core/config/parameter-helper';
+import { DomainService } from '../core/http/domain.service';
+import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
+import { Overlays } from '../core/overlays/overlays.service';
+import { UserService } from '../core/session/user.service';
+import {
+  BRONZE,
+  GOLD,
+  isOldWin,
+  JackpotCasinoEvent,
+  JackpotCasinoMap,
+  JackpotConfig,
+  JackpotConfigInfo,
+  JackpotData,
+  JackpotKey,
+  JackpotStatus,
+  JackpotType,
+  JackpotWin,
+  SILVER,
+  withStatus,
+} from './jackpot-status';
+
+type ConfigInfos = Partial<Record<string, JackpotConfigInfo>>;
+
+/** The body of a frame, whose numbers may be texts. */
+interface JackpotMessage {
+  data?: Omit<JackpotStatus, 'status' | 'amount'> & Record<'status' | 'amount', number | string>;
+}
+
+const SCHEDULED_PARAMETER = 'JACKPOT_SCHEDULED_CONFIG';
+
+/** The parameters that name the casino jackpots, in the order in which these are shown. */
+const CASINO: readonly [key: JackpotKey, parameter: string][] = [
+  [BRONZE, 'M_JACKPOT_BRONZE_CONFIG'],
+  [GOLD, 'M_JACKPOT_GOLD_CONFIG'],
+  [SILVER, 'M_JACKPOT_SILVER_CONFIG'],
+];
+
+/**
+ * The platform's own jackpots: three of the casino and a scheduled one. They are loaded at every connection
+ * of the web socket, whose frames keep them current.
+ */
+@Injectable({ providedIn: 'root' })
+export class JackpotService {
+  /** Counting and won jackpots, by configuration id and status. */
+  jackpotStatusMap: ReadonlyMap<string, JackpotStatus> = new Map();
+
+  private readonly http = inject(HttpClient);
+  private readonly domain = inject(DomainService);
+  private readonly messages = inject(MessageUtilService);
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  private readonly users = inject(UserService);
+
+  private readonly updated = new Subject<JackpotStatus>();
+  private readonly listChanged = new Subject<true>();
+  private readonly casinoChanged = new Subject<JackpotCasinoEvent>();
+  private readonly won = new Subject<JackpotWin>();
+
+  private casino: JackpotCasinoMap = new Map();
+  private casinoConfig: ReadonlyMap<JackpotKey, number> = new Map();
+  /** When each casino jackpot was last won, for those that were. */
+  private readonly lastWins = new Map<number, number>();
+  private configs: readonly JackpotConfig[] = [];
+  private configInfos: ConfigInfos = {};
+  private loading?: Subscription;
+
+  getJackpotConfigIds(): Observable<JackpotConfig[]> {
+    return this.http.get<JackpotConfig[]>(`${this.domain.getAddress()}/jackpot/getJackpotIds.json`);
+  }
+
+  getJackpotConfigsInfo(configIds: readonly number[]): Observable<ConfigInfos> {
+    const address = `${this.domain.getAddress()}/jackpot/getJackpotConfigInfo.json`;
+    return this.http.get<ConfigInfos>(address, { params: { configIds } });
+  }
+
+  saveJackpotConfigs(configs: readonly JackpotConfig[]): void {
+    this.configs = configs;
+  }
+
+  getJackpotConfigs(): readonly JackpotConfig[] {
+    return this.configs;
+  }
+
+  saveJackpotConfigsInfo(infos: ConfigInfos): void {
+    this.configInfos = infos;
+  }
+
+  getJackpotConfigInfoValue(configId: number): JackpotConfigInfo | undefined {
+    return this.configInfos[configId];
+  }
+
+  /** Every status that arrives. */
+  getJackpotUpdateObservable(): Observable<JackpotStatus> {
+    return this.updated.asObservable();
+  }
+
+  /** Emits when `jackpotStatusMap` has got or lost an entry. */
+  getJackpotListObservable(): Observable<true> {
+    return this.listChanged.asObservable();
+  }
+
+  /** The casino jackpots after every change of one. */
+  getJackpotObservable(): Observable<JackpotCasinoEvent> {
+    return this.casinoChanged.asObservable();
+  }
+
+  /** Every new win of a casino jackpot. */
+  getWiningJackpotSubject(): Observable<JackpotWin> {
+    return this.won.asObservable();
+  }
+
+  getJackpotCasinoMap(): JackpotCasinoMap {
+    return this.casino;
+  }
+
+  getJackpotCasinoConfig(): ReadonlyMap<JackpotKey, number> {
+    return this.casinoConfig;
+  }
+
+  /** Forgets everything that is held and loads it anew. */
+  loadJackpotData(): void {
+    this.loading?.unsubscribe();
+    this.jackpotStatusMap = new Map();
+    this.casino = new Map();
+    this.casinoConfig = new Map();
+    this.lastWins.clear();
+    this.configs = [];
+    this.configInfos = {};
+    const address = `${this.domain.getAddress()}/jackpot/getJackpotData.json`;
+    this.loading = this.http.get<JackpotData | null>(address).subscribe({
+      next: (data) => {
+        if (data) this.takeData(data);
+      },
+      error: () => undefined, // The next connection asks again.
+    });
+  }
+
+  /** Takes one "JACKPOT" frame. */
+  updateJackpot(frame: MessageFrame): void {
+    const message = this.messages.decodeFrame(frame) as JackpotMessage | null;
+    if (!message?.data) return;
+    const { data } = message;
+    const type = typeOf(data.jackpotConfigId);
+    const status = { ...data, status: Number(data.status), amount: Number(data.amount), type };
+    this.changeStatusMap(withStatus(this.jackpotStatusMap, status));
+    this.updateCasino(status);
+    void this.announceWin(status);
+    this.updated.next(status);
+    this.changeStatusMap(new Map([...this.jackpotStatusMap].filter(([, held]) => !isOldWin(held))));
+  }
+
+  private takeData(data: JackpotData): void {
+    const casino = new Map(this.casino);
+    const casinoConfig = new Map<JackpotKey, number>();
+    for (const [key, parameter] of CASINO) {
+      const configId = Number(ParameterHelper.getParameterValue(parameter));
+      const { activeJackpot, winningJackpot } = data[configId] ?? {};
+      if (activeJackpot) casino.set(configId, { data: activeJackpot, type: 'CASINO', key });
+      if (data[configId]) casinoConfig.set(key, configId);
+      if (winningJackpot) this.lastWins.set(configId, winningJackpot.winningDateTime ?? 0);
+    }
+    this.casinoConfig = casinoConfig;
+    this.changeCasino(casino);
+
+    const scheduled = data[String(ParameterHelper.getParameterValue(SCHEDULED_PARAMETER))];
+    for (const status of [scheduled?.activeJackpot, scheduled?.winningJackpot]) {
+      if (!status || isOldWin(status)) continue;
+      this.changeStatusMap(withStatus(this.jackpotStatusMap, { ...status, type: 'SCHEDULED' }));
+    }
+  }
+
+  private updateCasino(status: JackpotStatus): void {
+    const configId = status.jackpotConfigId;
+    const entry = this.casino.get(configId);
+    if (!entry) return;
+    const casino = new Map(this.casino);
+    if (status.status === -1) casino.delete(configId);
+    else casino.set(configId, { ...entry, data: status });
+    this.changeCasino(casino);
+  }
+
+  private changeCasino(casino: JackpotCasinoMap): void {
+    this.casino = casino;
+    this.casinoChanged.next({ data: casino, type: 'CASINO', key: null });
+  }
+
+  private changeStatusMap(map: ReadonlyMap<string, JackpotStatus>): void {
+    const before = this.jackpotStatusMap.size;
+    this.jackpotStatusMap = map;
+    if (map.size !== before) this.listChanged.next(true);
+  }
+
+  private async announceWin(status: JackpotStatus): Promise<void> {
+    const configId = status.jackpotConfigId;
+    const key = CASINO.find(([name]) => this.casinoConfig.get(name) === configId)?.[0];
+    const lastWin = this.lastWins.get(configId);
+    const time = status.winningDateTime ?? 0;
+    if (!key || !status.winningUserUuid || lastWin === undefined || time <= lastWin) return;
+
+    this.lastWins.set(configId, time); // Before anything is waited for: the same win may arrive again.
+    const user = await this.users.getIUserInfo();
+    const winningYou = user?.uuid === status.winningUserUuid;
+    this.won.next({ data: status, type: 'CASINO', key, winningYou });
+    if (!winningYou) await this.showToastMessage(key);
+  }
+
+  private async showToastMessage(key: JackpotKey): Promise<void> {
+    const text = (name: string): string => this.translate.instant(name) as string;
+    await this.overlays.toast({
+      message: `${key} ${text('casino.spinIs')} ${text('casino.won')}`,
+      duration: 5000,
+      position: 'bottom',
+      cssClass: 'toast-add-match-to-ticket',
+    });
+  }
+}
+
+function typeOf(configId: number): JackpotType | '' {
+  const isNamedBy = (parameter: string): boolean =>
+    String(ParameterHelper.getParameterValue(parameter) ?? '') === String(configId);
+  if (isNamedBy(SCHEDULED_PARAMETER)) return 'SCHEDULED';
+  const key = CASINO.find(([, parameter]) => isNamedBy(parameter))?.[0];
+  return key ? `CASINO_${key}` : '';
+}

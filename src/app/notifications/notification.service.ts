@@ -1,0 +1,157 @@
+import { inject, Injectable } from '@angular/core';
+import { Observable, ReplaySubject, Subject } from 'rxjs';
+import { BalanceRecord, BalanceService } from '../account/balance.service';
+import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
+import { Overlays } from '../core/overlays/overlays.service';
+import { NotificationData, UserNotification } from '../core/session/user-notification';
+import { UserService } from '../core/session/user.service';
+import { merged, NotificationHistory, unreadIn, withArrived } from './notification-history';
+import { getToastColor, IDENTITY, STORED, TOASTED } from './notification-kinds';
+
+/** A confirmed deposit, for analytics. */
+export interface DepositMessage {
+  amount: number;
+  paymentChannel: string | undefined;
+}
+
+/** Takes everything that the platform tells the signed-in user, and hands it on decoded. */
+@Injectable({ providedIn: 'root' })
+export class NotificationService {
+  private readonly balances = inject(BalanceService);
+  private readonly history = inject(NotificationHistory);
+  private readonly messages = inject(MessageUtilService);
+  private readonly overlays = inject(Overlays);
+  private readonly users = inject(UserService);
+
+  private readonly processed = new Subject<UserNotification>();
+  private readonly unread = new ReplaySubject<number>(1);
+  private readonly deposits = new Subject<DepositMessage>();
+  private lastToast: Promise<unknown> = Promise.resolve();
+
+  /** Starts to react to notifications; due once, before anybody else listens. */
+  initNotifications(): void {
+    this.processed.subscribe((notification) => {
+      this.icUserChanged(notification);
+      if (notification.notificationType === 'IUSER_ACCOUNT_BALANCE') this.updateBalance(notification.data);
+      if (TOASTED.has(notification.notificationType)) this.presentToast(notification);
+      if (STORED.has(notification.notificationType)) void this.addNotificationToStorage(notification);
+      if (notification.notificationType === 'DEPOSIT') this.reportDeposit(notification.data ?? {});
+    });
+  }
+
+  /** Takes one "IUSER_NOTIFICATIONS" frame. */
+  sendNotificationMessage(frame: MessageFrame): void {
+    const notification = this.messages.decodeFrame(frame);
+    if (isNotification(notification)) this.processed.next(notification);
+  }
+
+  /** Takes one "NOTIFICATION_HISTORY" frame. */
+  sendNotificationHistoryMessage(frame: MessageFrame): void {
+    void this.mergeNotifications(this.messages.decodeFrame(frame));
+  }
+
+  /** Fetches what the platform has told the user while this device wasn't listening. */
+  async getNotificationHistory(): Promise<void> {
+    const user = await this.users.getIUserInfo();
+    if (!user) return;
+    this.users.getUserNotifications(user.uuid).subscribe({
+      next: (notifications) => void this.mergeNotifications(notifications),
+      error: () => undefined, // The next connection asks again.
+    });
+  }
+
+  /** Every notification as it arrives. */
+  getProcessedNotificationSubject(): Observable<UserNotification> {
+    return this.processed.asObservable();
+  }
+
+  /** How many notifications the signed-in user hasn't seen; the latest count at once. */
+  getUnreadNotifications(): Observable<number> {
+    return this.unread.asObservable();
+  }
+
+  async recalculateUnreadNotification(): Promise<void> {
+    this.unread.next(unreadIn(await this.getAllNotifications()));
+  }
+
+  /** Null when nobody is signed in or nothing is stored. */
+  async getAllNotifications(): Promise<readonly UserNotification[] | null> {
+    const user = await this.users.getIUserInfo();
+    return user && this.history.of(user.uuid);
+  }
+
+  /** Marks every notification as seen. */
+  async clearNumberOfUnreadNotifications(): Promise<void> {
+    const user = await this.users.getIUserInfo();
+    if (!user) return;
+    const seen = await this.history.change(
+      user.uuid,
+      (history) => history?.map((entry) => ({ ...entry, read: true })) ?? null,
+    );
+    if (seen) await this.recalculateUnreadNotification();
+  }
+
+  getDepositMessageAsObservable(): Observable<DepositMessage> {
+    return this.deposits.asObservable();
+  }
+
+  /** Takes a pushed balance unless a newer one is held: pushes may overtake each other. */
+  updateBalance(record: Partial<BalanceRecord> | null | undefined): void {
+    const { balances } = this;
+    switch (record?.accountType) {
+      case 'INTERNET':
+        if (isNewer(record, balances.getInternetBalanceSubject().value))
+          balances.updateInternetBalance(record);
+        break;
+      case 'LOYALITY':
+        if (isNewer(record, balances.getLoyaltyBalancetSubject().value))
+          balances.updateLoyaltyBalance(record);
+        break;
+      case 'FB':
+        if (isNewer(record, balances.getFreebetBalanceSubject().value)) balances.updateFreebetBalance(record);
+    }
+  }
+
+  private icUserChanged({ notificationType, data }: UserNotification): void {
+    const isVerified = IDENTITY.has(notificationType) && String(data?.identificationStatus) === '2';
+    const isRegistered =
+      notificationType === 'ICUSER_REG_STATUS_CHANGE' && data?.identityProvider === 'incode';
+    if (isVerified || isRegistered) this.users.pollAndSaveIUserInfo(false);
+  }
+
+  /** One toast at a time, in the order of arrival. */
+  private presentToast({ body, notificationType }: UserNotification): void {
+    this.lastToast = this.lastToast
+      .then(() => this.overlays.toast({ message: body, color: getToastColor(notificationType) }))
+      .then((toast) => toast.onDidDismiss())
+      .catch((error: unknown) => {
+        console.error('A notification could not be shown', error);
+      });
+  }
+
+  private async addNotificationToStorage(notification: UserNotification): Promise<void> {
+    await this.history.change(notification.userUuid, (history) => withArrived(history ?? [], notification));
+    await this.recalculateUnreadNotification();
+  }
+
+  private async mergeNotifications(list: unknown): Promise<void> {
+    if (!Array.isArray(list)) return;
+    const stored = list.filter(isNotification).filter(({ notificationType }) => STORED.has(notificationType));
+    const [first] = stored;
+    if (!first) return;
+    await this.history.change(first.userUuid, (history) => merged(history ?? [], stored));
+    await this.recalculateUnreadNotification();
+  }
+
+  private reportDeposit({ accountType, amount, depositAccount, transactionSubType }: NotificationData): void {
+    const isVoucher = transactionSubType === 'VOUCHER';
+    if (accountType !== 'INTERNET' && !(accountType === 'FB' && isVoucher)) return;
+    this.deposits.next({ amount: Number(amount), paymentChannel: isVoucher ? 'VOUCHER' : depositAccount });
+  }
+}
+
+const isNotification = (value: unknown): value is UserNotification =>
+  typeof value === 'object' && value !== null && 'notificationType' in value;
+
+const isNewer = (record: Partial<BalanceRecord>, held: BalanceRecord | null): record is BalanceRecord =>
+  held === null || Number(held.lscn) < Number(record.lscn);
