@@ -1,12 +1,14 @@
 import { UtilsService } from './core/device/utils.service';
+import { InitializerService } from './core/initializer.service';
 import { StartUp, step } from './core/start-up-steps';
 
 const betPicks = () => import('./offer/catalogue/bet-pick.service').then((m) => m.BetPickService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const favorites = () => import('./offer/favorites/favorite.service').then((m) => m.FavoriteService);
 const images = () => import('./core/images/image.service').then((m) => m.ImageService);
-const initializer = () => import('./core/initializer.service').then((m) => m.InitializerService);
+const initializer = () => Promise.resolve(InitializerService);
 const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
+const login = () => import('./account/login.service').then((m) => m.LoginService);
 const parameters = () => import('./core/config/parameters.service').then((m) => m.ParametersService);
 const providers = () => import('./core/images/provider.service').then((m) => m.ProviderService);
 const translations = () => import('./core/texts/translations.service').then((m) => m.TranslationsService);
@@ -28,6 +30,9 @@ export const startUp: StartUp = {
       service.initDisclaimerTranslations();
     }),
     step(initializer, (service) => service.reloadApp()),
+    step(login, (service, injector) => {
+      service.getReloadSubjectAsObs().subscribe(() => void injector.get(InitializerService).reloadApp());
+    }),
     step(images, (service) => {
       service.setLogo();
     }),

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'icons/chevron-back-outline.svg';
 import personCircleOutline from 'icons/person-circle-outline.svg';
@@ -14,6 +13,7 @@ import { LogoComponent } from '../logo.component';
 import { RouteTable } from '../route-table.service';
 import { TopBar } from './top-bar';
 import { IconComponent } from '../../core/view/icon.component';
+import { WayBack } from './way-back';
 
 @Component({
   selector: 'wz-mobile-nav-top',
@@ -27,6 +27,7 @@ export class MobileNavTopComponent {
 
   protected readonly authState = inject(AuthStateService);
   protected readonly routes = inject(RouteTable);
+  protected readonly wayBack = inject(WayBack);
   protected readonly path = RoutePath;
   protected readonly icons = {
     back: chevronBackOutline,
@@ -36,15 +37,9 @@ export class MobileNavTopComponent {
     wallet: walletOutline,
   };
 
-  private readonly nav = inject(NavController);
   private readonly utils = inject(UtilsService);
   /** There the page has no browser around it that could reload it. */
   protected readonly isIosAndPwa = this.utils.isPlatformIos() && this.utils.isPWA();
-
-  /** The first page of a visit has none before it. */
-  protected async back(): Promise<void> {
-    if (!(await this.nav.pop())) await this.nav.navigateRoot(RoutePath.HOME);
-  }
 
   protected reloadPage(): void {
     location.reload();
