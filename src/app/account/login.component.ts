@@ -33,7 +33,7 @@ export class LoginComponent {
 
   protected login(form: NgForm): void {
     form.form.markAllAsTouched();
-    if (form.valid) void this.loginService.authenticate(this.credentials);
+    if (form.valid) this.loginService.authenticate(this.credentials);
   }
 
   protected async goTo(page: string): Promise<void> {

@@ -5,7 +5,7 @@ import { Router } from '@angular/router';
 import type { AlertButton } from '@ionic/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, Observable, Subject } from 'rxjs';
+import { catchError, finalize, firstValueFrom, map, Observable, of, Subject, switchMap } from 'rxjs';
 import { ParametersService } from '../core/config/parameters.service';
 import { UtilsService } from '../core/device/utils.service';
 import { DomainService } from '../core/http/domain.service';
@@ -43,26 +43,29 @@ export class LoginService {
   private isSigningIn = false;
 
   /** One login at a time: asked again meanwhile, it does nothing. */
-  async authenticate(credentials: Credentials): Promise<void> {
+  authenticate(credentials: Credentials): void {
     if (this.isSigningIn) return;
     this.isSigningIn = true;
-    try {
-      const reply = await firstValueFrom(this.sendCredentials(credentials));
-      if (reply) await this.handleLoginSuccess(reply);
-      else await this.endSession();
-    } catch (error) {
-      const body: unknown = error instanceof HttpErrorResponse ? error.error : null;
-      await this.handleLoginError(body as LoginErrorBody | null);
-    } finally {
-      this.isSigningIn = false;
-    }
+    this.sendCredentials(credentials)
+      .pipe(
+        map((reply) => () => (reply ? this.handleLoginSuccess(reply) : this.endSession())),
+        catchError(({ error }: HttpErrorResponse) =>
+          of(() => this.handleLoginError(error as LoginErrorBody | null)),
+        ),
+        switchMap((handle) => handle()),
+        finalize(() => (this.isSigningIn = false)),
+      )
+      .subscribe();
   }
 
-  /** Fails when the user's record cannot be loaded: without it nobody is signed in. */
+  /** Without the user's record the login has failed after all. */
   async handleLoginSuccess({ token, rtkn, utkn, cstamp }: LoginReply): Promise<void> {
     await this.authState.saveToken(token, rtkn, utkn, cstamp);
-    const record = await firstValueFrom(this.users.pollIUserInfo());
-    if (!record) throw new Error('The platform has no record of the user');
+    const record = await firstValueFrom(this.users.pollIUserInfo().pipe(catchError(() => of(null))));
+    if (!record) {
+      await this.handleLoginError(null);
+      return;
+    }
 
     this.users.saveIUserInfo(record);
     await this.overlays.dismissModal();
@@ -98,8 +101,8 @@ export class LoginService {
 
   async clearUserData(): Promise<void> {
     await this.endSession();
-    await this.nav.navigateBack(RoutePath.HOME);
     this.publishReload();
+    await this.nav.navigateBack(RoutePath.HOME);
   }
 
   /** The desktop's login, over the page in view. While it is open, the address bar shows the login's. */
