@@ -1,5 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormsModule, NgForm } from '@angular/forms';
+import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
@@ -10,12 +9,12 @@ import mailOutline from 'icons/mail-outline.svg';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/view/icon.component';
 import { RouteTable } from '../frame/route-table.service';
-import { Credentials, LoginService } from './login.service';
+import { LoginService } from './login.service';
 
 /** Name and password. What comes of them, `LoginService` tells. */
 @Component({
   selector: 'wz-login',
-  imports: [FormsModule, IconComponent, IonButton, IonCheckbox, IonInput, TranslatePipe],
+  imports: [IconComponent, IonButton, IonCheckbox, IonInput, TranslatePipe],
   templateUrl: './login.component.html',
   styleUrl: './login.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -29,11 +28,17 @@ export class LoginComponent {
   protected readonly icons = { mail: mailOutline, lock: lockClosedOutline };
   protected readonly resetPasswordPage = '/reset-password';
   protected readonly registrationPage = '/registration';
-  protected readonly credentials: Credentials = { username: '', password: '', rememberMe: true };
+  /** The fields that were empty when the user tried. */
+  protected readonly missing = signal<readonly string[]>([]);
 
-  protected login(form: NgForm): void {
-    form.form.markAllAsTouched();
-    if (form.valid) this.loginService.authenticate(this.credentials);
+  /** Reads the fields only now, so that it gets what the browser has filled in by itself too. */
+  protected login(event: Event): void {
+    event.preventDefault();
+    const fields = new FormData(event.target as HTMLFormElement);
+    const { username = '', password = '', rememberMe } = Object.fromEntries(fields) as Record<string, string>;
+    this.missing.set(Object.entries({ username, password }).flatMap(([name, text]) => (text ? [] : name)));
+    if (this.missing().length > 0) return;
+    this.loginService.authenticate({ username, password, rememberMe: Boolean(rememberMe) });
   }
 
   protected async goTo(page: string): Promise<void> {
