@@ -21,7 +21,9 @@ export interface NotificationSource {
   template: `
     <button
       type="button"
-      [attr.aria-label]="'profile_settings.notification' | translate"
+      [attr.aria-label]="
+        ('profile_settings.notification' | translate) + (unread() ? ' (' + unread() + ')' : '')
+      "
       (click)="openNotificationModal()"
     >
       <wz-icon [svg]="icon" />
