@@ -72,7 +72,7 @@ export class LoginService {
     this.publishReload();
     this.parameters.updateCoParameters();
     this.authProcessFinished.next();
-    await this.nav.navigateBack(RoutePath.HOME);
+    void this.nav.navigateBack(RoutePath.HOME);
   }
 
   async handleLoginError(body: LoginErrorBody | null): Promise<void> {
@@ -80,7 +80,8 @@ export class LoginService {
     const status = Number(body?.status);
     const ok = { text: 'OK', role: 'cancel' };
     const header = this.text('login.dialog_header');
-    await this.loginErrorAlert(header, this.errorText(status, Number(body?.message)), [
+    // Not waited for: the next attempt may come as soon as the user has read it.
+    void this.loginErrorAlert(header, this.errorText(status, Number(body?.message)), [
       status === LoginErrorStatus.PASSWORD_EXPIRED ? (this.resetButton() ?? ok) : ok,
     ]);
   }
@@ -102,7 +103,7 @@ export class LoginService {
   async clearUserData(): Promise<void> {
     await this.endSession();
     this.publishReload();
-    await this.nav.navigateBack(RoutePath.HOME);
+    void this.nav.navigateBack(RoutePath.HOME);
   }
 
   /** The desktop's login, over the page in view. While it is open, the address bar shows the login's. */
