@@ -1,6 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto';
+import type { LoginErrorBody, LoginReply } from '../src/app/account/login-reply';
 import type { UserAccount, UserForm, UserFreeBetAccount, UserInfo } from '../src/app/core/session/user-info';
-import { forPlayer, PLATFORM, Routes } from './routing';
+import { forPlayer, PLATFORM, Refusal, Routes } from './routing';
 import type { World } from './world';
 
 export interface Player {
@@ -10,6 +11,8 @@ export interface Player {
   balance: number;
   reserved: number;
   freeBets: number;
+  /** Why this player may not sign in, even with the right password. */
+  refusal?: LoginErrorBody;
 }
 
 export interface Session {
@@ -23,9 +26,13 @@ export interface Session {
 export interface NewPlayer {
   firstname?: string;
   lastname?: string;
+  password?: string;
   balance?: number;
   freeBets?: number;
+  refusal?: LoginErrorBody;
 }
+
+const WRONG_PASSWORD: LoginErrorBody = { status: 3, message: 'Wrong name or password' };
 
 const secret = (): string => randomBytes(24).toString('base64url');
 
@@ -37,9 +44,18 @@ export class Accounts {
   constructor(private readonly world: World) {
     this.register({ firstname: 'Mira', lastname: 'Sorel', balance: 1000, freeBets: 10 });
     this.register({ firstname: 'Tomas', lastname: 'Venn' });
+
+    const inThirtyDays = String(this.world.clock.now() + 30 * 86_400_000);
+    this.register({ firstname: 'Iva', lastname: 'Inactive', refusal: { status: 1 } });
+    this.register({ firstname: 'Oto', lastname: 'Elsewhere', refusal: { status: 2 } });
+    this.register({ firstname: 'Una', lastname: 'Unavailable', refusal: { status: 4 } });
+    this.register({ firstname: 'Leo', lastname: 'Excluded', refusal: { status: 5 } });
+    this.register({ firstname: 'Pia', lastname: 'Pausing', refusal: { status: 5, message: inThirtyDays } });
+    this.register({ firstname: 'Eli', lastname: 'Expired', refusal: { status: 6 } });
   }
 
-  register({ firstname = 'Ana', lastname = 'Test', balance = 0, freeBets = 0 }: NewPlayer): Player {
+  register(details: NewPlayer): Player {
+    const { firstname = 'Ana', lastname = 'Test', balance = 0, freeBets = 0, refusal } = details;
     const number = this.players.length + 1;
     const username = `${firstname}${String(number)}`.toLowerCase();
     const email = `${username}@example.com`;
@@ -61,10 +77,11 @@ export class Accounts {
         firstDepositDate: balance > 0 ? this.world.clock.now() : null,
       },
       form: { firstname, lastname, email, country: 'SR' },
-      password: username,
+      password: details.password ?? username,
       balance,
       reserved: 0,
       freeBets,
+      refusal,
     };
     this.players.push(player);
     return player;
@@ -74,6 +91,14 @@ export class Accounts {
   book(player: Player, account: 'balance' | 'freeBets', amount: number): void {
     player[account] = Math.round((player[account] + amount) * 100) / 100;
     this.world.notifications.balanceChanged(player);
+  }
+
+  /** Players sign in with their name or their e-mail address. */
+  authenticate(name: string, password: string): Session {
+    const player = this.players.find(({ info }) => [info.username, info.email].includes(name.toLowerCase()));
+    const refusal = player?.password === password ? player.refusal : WRONG_PASSWORD;
+    if (!player || refusal) throw new Refusal(401, '', refusal);
+    return this.signIn(player);
   }
 
   signIn(player: Player): Session {
@@ -102,6 +127,16 @@ export const signInAddress = (origin: string, { token, utkn }: Session): string 
   `${origin}/?token=${token}&utkn=${utkn}`;
 
 export const accountRoutes: Routes = {
+  [`POST ${PLATFORM}/loginProcess`]: ({ world, body }): LoginReply => {
+    const { j_username = '', j_password = '' } = body as Partial<Record<string, string>>;
+    const { player, token, rtkn, utkn, cstamp } = world.accounts.authenticate(j_username, j_password);
+    return { token, rtkn, utkn, cstamp, uuid: player.info.uuid };
+  },
+
+  [`GET ${PLATFORM}/logout.html`]: ({ world, query }) => {
+    world.accounts.signOut(query['auth-token'] ?? '');
+  },
+
   [`GET ${PLATFORM}/profile/iUserInfo.json`]: forPlayer(({ player }): UserInfo => player.info),
 
   [`GET ${PLATFORM}/profile/iUserAccount.json`]: forPlayer(({ player }): UserAccount => {

@@ -76,6 +76,7 @@ const clientParameters: IcParams = {
   defaultLanguage: 'en',
   languages: 'en#sr',
   showTermsAndPrivacy: 'true',
+  showFreeBet: 'true',
   'externalLinks.telephone': '0800 555 0140',
   'externalLinks.cookiesPolicy': pageAddress('cookies'),
   promoLink: pageAddress('promotions'),

@@ -26,7 +26,8 @@ const commands: Partial<Record<string, Command>> = {
   /** A new player; answers with the address that signs in. */
   player: (world, details, origin) => {
     const player = world.accounts.register(details as NewPlayer);
-    return { address: signInAddress(origin, world.accounts.signIn(player)), username: player.info.username };
+    const { username } = player.info;
+    return { address: signInAddress(origin, world.accounts.signIn(player)), username };
   },
 
   /** Ends every session of a player, as the operator's staff can. */

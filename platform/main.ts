@@ -1,4 +1,3 @@
-import { signInAddress } from './accounts';
 import { startPlatform } from './server';
 import { habitsByHand } from './tickets/by-hand';
 
@@ -8,11 +7,11 @@ try {
   const { origin, world } = await startPlatform({ port, control: process.argv.includes('--control') });
   const shown = process.env.CLIENT_ORIGIN ?? origin;
   console.log(`\nVexlor is on ${shown}\n`);
-  console.log('Signed in as a demo player:');
+  console.log('Sign in as a demo player:');
   for (const player of world.accounts.players) {
-    const { firstname, lastname } = player.info;
-    console.log(`  ${firstname} ${lastname}, ${player.balance.toFixed(2)} EUR`);
-    console.log(`  ${signInAddress(shown, world.accounts.signIn(player))}`);
+    const { username, firstname, lastname } = player.info;
+    const money = player.refusal ? 'is refused' : `${player.balance.toFixed(2)} EUR`;
+    console.log(`  name ${username}, password ${player.password}: ${firstname} ${lastname}, ${money}`);
   }
   console.log(`\n${habitsByHand}`);
   console.log('\nCtrl+C stops it.');

@@ -34,6 +34,8 @@ export class Refusal extends Error {
   constructor(
     readonly status: number,
     message: string,
+    /** More fields of the answer. */
+    readonly details: object = {},
   ) {
     super(message);
   }

@@ -115,7 +115,7 @@ async function answer(
     return await reply.type('application/json').send(JSON.stringify(result ?? null));
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
-    return reply.code(error.status).send({ message: error.message });
+    return reply.code(error.status).send({ message: error.message, ...error.details });
   }
 }
 

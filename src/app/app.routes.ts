@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { AuthGuard } from './auth.guard';
 import { BlockedAccessGuard } from './blocked-access.guard';
 
 /**
@@ -17,10 +18,32 @@ export const routes: Routes = [
         data: { origin: 'HOME' },
       },
       {
+        path: 'log-in',
+        loadComponent: () => import('./_pages/home/home.page').then((m) => m.HomePage),
+        data: { origin: 'LOGIN' },
+      },
+      {
+        path: 'login',
+        loadComponent: () => import('./_pages/login/login.page').then((m) => m.LoginPage),
+        data: { origin: 'LOGIN' },
+      },
+      {
         path: 'blocked-access',
         loadComponent: () =>
           import('./_pages/blocked-access/blocked-access.page').then((m) => m.BlockedAccessPage),
         canActivate: [BlockedAccessGuard],
+      },
+    ],
+  },
+  {
+    path: '',
+    loadComponent: () =>
+      import('./frame/layouts/profile-layout.component').then((m) => m.ProfileLayoutComponent),
+    children: [
+      {
+        path: 'user-profile',
+        loadComponent: () => import('./_pages/user-profile/user-profile.page').then((m) => m.UserProfilePage),
+        canActivate: [AuthGuard],
       },
     ],
   },

@@ -14,6 +14,7 @@ const liveStore = () =>
   import('./live/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
 const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
 const odFeeds = () => import('./live/od-feed.service').then((m) => m.OdFeedService);
+const login = () => import('./account/login.service').then((m) => m.LoginService);
 const parameters = () => import('./core/config/parameters.service').then((m) => m.ParametersService);
 const providers = () => import('./core/images/provider.service').then((m) => m.ProviderService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
@@ -51,6 +52,9 @@ export const startUp: StartUp = {
       if (AppConfig.icParams.enable_lmt3 === 'true') service.initLmt3();
     }),
     step(initializer, (service) => service.reloadApp()),
+    step(login, (service, injector) => {
+      service.getReloadSubjectAsObs().subscribe(() => void injector.get(InitializerService).reloadApp());
+    }),
     step(images, (service) => {
       service.setLogo();
     }),

@@ -9,15 +9,17 @@ import { NestedScrollDirective } from '../core/view/nested-scroll.directive';
 import { ScrollbarDesignDirective } from '../core/view/scrollbar-design.directive';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { NavBottomComponent } from './bottom-bar/nav-bottom.component';
+import { HeadingBarComponent } from './top-bar/heading-bar.component';
 import { NavTopComponent } from './top-bar/nav-top.component';
 
 /**
  * The frame of a page. A page fills it with its content, sets what its bars show, and may put filters
- * that stay in view into `[page-header]`. While the user scrolls down, the bars make room.
+ * that stay in view into `[page-header]` and an `ion-footer` of its own below the content. While the user scrolls down, the bars make room.
  */
 @Component({
   selector: 'wz-base-page',
   imports: [
+    HeadingBarComponent,
     IonContent,
     IonFooter,
     IonHeader,
@@ -34,6 +36,8 @@ import { NavTopComponent } from './top-bar/nav-top.component';
 })
 export class BasePage {
   readonly title = input<string>();
+  /** A text key. With it, the bar holds only the way back and this text. */
+  readonly heading = input<string>();
   readonly showBack = input(false, { transform: booleanAttribute });
   readonly searchOnPage = input(false, { transform: booleanAttribute });
   readonly showReload = input(false, { transform: booleanAttribute });

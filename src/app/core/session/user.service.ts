@@ -6,11 +6,13 @@ import { DeviceKey } from '../device/stored-keys';
 import { DomainService } from '../http/domain.service';
 import { ErrorHandlerService } from '../http/error-handler.service';
 import { UserNotification } from './user-notification';
+import { AuthStateService } from './auth-state.service';
 import { UserAccount, UserForm, UserFreeBetAccount, UserInfo } from './user-info';
 
 /** The signed-in user's record and the account calls of the platform's profile area. */
 @Injectable({ providedIn: 'root' })
 export class UserService {
+  private readonly authState = inject(AuthStateService);
   private readonly http = inject(HttpClient);
   private readonly domain = inject(DomainService);
   private readonly errors = inject(ErrorHandlerService);
@@ -52,8 +54,10 @@ export class UserService {
 
   /** `clearRegistrationStatus` is for the moment after registration, which the reply may not know yet. */
   pollAndSaveIUserInfo(clearRegistrationStatus: boolean): void {
+    const token = this.authState.getToken();
     this.pollIUserInfo().subscribe({
       next: (info) => {
+        if (token !== this.authState.getToken()) return; // Signed out meanwhile: nothing may stay of the user.
         if (info) this.saveIUserInfo(clearRegistrationStatus ? { ...info, registrationStatus: null } : info);
       },
       error: () => undefined, // The record that is held stays in use.

@@ -1,18 +1,54 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import personCircleOutline from 'icons/person-circle-outline.svg';
+import { LoginService } from '../../account/login.service';
 import { RoutePath } from '../../core/route-path';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { SignedInUser } from '../../core/session/signed-in-user';
+import { IconComponent } from '../../core/view/icon.component';
+import { NotificationService } from '../../notifications/notification.service';
+import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
+import { ProfileModalComponent } from '../../profile/profile-modal.component';
 import { LogoComponent } from '../logo.component';
 import { TopBar } from './top-bar';
 
 @Component({
   selector: 'wz-desktop-nav-top',
-  imports: [LogoComponent, RouterLink, TranslatePipe],
+  imports: [
+    IconComponent,
+    IonButton,
+    LogoComponent,
+    NotificationsButtonComponent,
+    ProfileModalComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
   templateUrl: './desktop-nav-top.component.html',
   styleUrl: './desktop-nav-top.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DesktopNavTopComponent {
   readonly bar = input.required<TopBar>();
+
+  private readonly loginService = inject(LoginService);
+  protected readonly authState = inject(AuthStateService);
+  protected readonly notifications = inject(NotificationService);
+  protected readonly userInfo = inject(SignedInUser).info;
   protected readonly path = RoutePath;
+  protected readonly profileIcon = personCircleOutline;
+  protected readonly showProfileModal = signal(false);
+
+  protected openProfileModal(): void {
+    this.showProfileModal.update((shown) => !shown);
+  }
+
+  protected closeProfileModal(): void {
+    this.showProfileModal.set(false);
+  }
+
+  protected openLogin(): void {
+    void this.loginService.openLoginModal();
+  }
 }

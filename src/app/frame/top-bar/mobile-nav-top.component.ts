@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'icons/chevron-back-outline.svg';
 import personCircleOutline from 'icons/person-circle-outline.svg';
@@ -10,14 +9,17 @@ import walletOutline from 'icons/wallet-outline.svg';
 import { UtilsService } from '../../core/device/utils.service';
 import { RoutePath } from '../../core/route-path';
 import { AuthStateService } from '../../core/session/auth-state.service';
+import { NotificationService } from '../../notifications/notification.service';
+import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { LogoComponent } from '../logo.component';
 import { RouteTable } from '../route-table.service';
 import { TopBar } from './top-bar';
 import { IconComponent } from '../../core/view/icon.component';
+import { WayBack } from './way-back';
 
 @Component({
   selector: 'wz-mobile-nav-top',
-  imports: [IconComponent, LogoComponent, RouterLink, TranslatePipe],
+  imports: [IconComponent, LogoComponent, NotificationsButtonComponent, RouterLink, TranslatePipe],
   templateUrl: './mobile-nav-top.component.html',
   styleUrl: './mobile-nav-top.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,7 +28,9 @@ export class MobileNavTopComponent {
   readonly bar = input.required<TopBar>();
 
   protected readonly authState = inject(AuthStateService);
+  protected readonly notifications = inject(NotificationService);
   protected readonly routes = inject(RouteTable);
+  protected readonly wayBack = inject(WayBack);
   protected readonly path = RoutePath;
   protected readonly icons = {
     back: chevronBackOutline,
@@ -36,15 +40,9 @@ export class MobileNavTopComponent {
     wallet: walletOutline,
   };
 
-  private readonly nav = inject(NavController);
   private readonly utils = inject(UtilsService);
   /** There the page has no browser around it that could reload it. */
   protected readonly isIosAndPwa = this.utils.isPlatformIos() && this.utils.isPWA();
-
-  /** The first page of a visit has none before it. */
-  protected async back(): Promise<void> {
-    if (!(await this.nav.pop())) await this.nav.navigateRoot(RoutePath.HOME);
-  }
 
   protected reloadPage(): void {
     location.reload();

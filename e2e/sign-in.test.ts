@@ -1,0 +1,85 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { Road } from './road';
+
+const road = new Road();
+
+async function fillIn(page: Page, name: string, password: string): Promise<void> {
+  await page.getByRole('textbox', { name: 'E-mail' }).fill(name);
+  await page.getByRole('textbox', { name: 'Password' }).fill(password);
+  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+}
+
+const stored = (page: Page) => page.evaluate(() => JSON.stringify(localStorage));
+
+it('signs in on the phone, shows whose money it is, and leaves nothing behind after signing out', async () => {
+  const password = 'a+b&c=d%e';
+  const { username } = await road.player({ firstname: 'Vida', lastname: 'Moren', balance: 1234.5, password });
+  const page = await road.open('/user-profile');
+  await page.getByRole('link', { name: 'Sign in' }).click();
+
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByText('Enter your password.').waitFor();
+  await fillIn(page, username, 'wrong');
+  await page.getByRole('alertdialog').getByText('You could not be signed in.').waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  let logins = 0;
+  page.on('request', (request) => (logins += Number(request.url().includes('/loginProcess'))));
+  await fillIn(page, username, password);
+  await page.getByRole('link', { name: 'Profile' }).click();
+  await page.getByRole('heading', { name: 'Vida Moren' }).waitFor();
+  await page.getByText('1,234.50 EUR').waitFor();
+  expect(logins).toBe(1);
+  expect(await stored(page)).toContain('Moren');
+
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await page.getByRole('link', { name: 'Sign in' }).waitFor();
+  expect(new URL(page.url()).pathname).toBe('/home');
+  expect(await page.getByText('Moren').count()).toBe(0);
+  await expect.poll(() => stored(page)).not.toContain('Moren');
+
+  await page.goBack();
+  await page.locator('app-home').waitFor();
+  expect(await page.locator('wz-user-profile-page').count()).toBe(0);
+});
+
+it('signs in over the page on the desktop, where the name opens the balances', async () => {
+  const { username } = await road.player({ firstname: 'Vida', lastname: 'Moren', balance: 80 });
+  const page = await road.open('/login', { on: 'desktop' });
+  const dialog = page.getByRole('dialog', { name: 'Sign in' });
+  await dialog.waitFor();
+  await expect.poll(() => new URL(page.url()).pathname).toBe('/login');
+  await page.keyboard.press('Escape');
+  await dialog.waitFor({ state: 'detached' });
+  expect(new URL(page.url()).pathname).toBe('/home');
+
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await fillIn(page, username, username);
+  await page.getByRole('button', { name: 'Vida Moren' }).click();
+  await page.getByRole('dialog', { name: 'Profile' }).getByText('80.00 EUR').waitFor();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await page.getByRole('button', { name: 'Sign in' }).waitFor();
+  expect(await page.getByText('Moren').count()).toBe(0);
+});
+
+it('moves the balance with the money, and counts on the bell what the user has not read', async () => {
+  const { address, username } = await road.player({ balance: 100 });
+  const page = await road.open(address);
+  await page.getByRole('link', { name: 'Profile' }).click();
+  await page.getByText('100.00 EUR').waitFor();
+  await road.control('book', { username, amount: 23.5 });
+  await page.getByText('123.50 EUR').waitFor();
+
+  await page.getByRole('button', { name: 'Back' }).click();
+  await road.control('notify', {
+    username,
+    notificationType: 'TRANSFER_RECEIVED',
+    title: 'Transfer',
+    body: 'Ten.',
+  });
+  await page.getByRole('button', { name: 'Notifications (1)' }).click();
+  await page.getByRole('listitem').getByText('Ten.').waitFor();
+  await page.getByRole('button', { name: 'Close' }).click();
+  await page.getByRole('button', { name: 'Notifications', exact: true }).waitFor();
+});

@@ -1,0 +1,192 @@
+import { formatDate, Location } from '@angular/common';
+import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
+import type { AlertButton } from '@ionic/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
+import { catchError, finalize, firstValueFrom, map, Observable, of, Subject, switchMap } from 'rxjs';
+import { ParametersService } from '../core/config/parameters.service';
+import { UtilsService } from '../core/device/utils.service';
+import { DomainService } from '../core/http/domain.service';
+import { Overlays } from '../core/overlays/overlays.service';
+import { RoutePath } from '../core/route-path';
+import { AuthStateService } from '../core/session/auth-state.service';
+import { UserService } from '../core/session/user.service';
+import { RouteTable } from '../frame/route-table.service';
+import { LoginErrorBody, LoginErrorStatus, LoginReply } from './login-reply';
+
+export interface Credentials {
+  username: string;
+  password: string;
+  rememberMe: boolean;
+}
+
+/** Signs the user in and out, and tells why a login failed. */
+@Injectable({ providedIn: 'root' })
+export class LoginService {
+  private readonly authState = inject(AuthStateService);
+  private readonly domain = inject(DomainService);
+  private readonly http = inject(HttpClient);
+  private readonly location = inject(Location);
+  private readonly nav = inject(NavController);
+  private readonly overlays = inject(Overlays);
+  private readonly parameters = inject(ParametersService);
+  private readonly router = inject(Router);
+  private readonly routes = inject(RouteTable);
+  private readonly translate = inject(TranslateService);
+  private readonly users = inject(UserService);
+  private readonly utils = inject(UtilsService);
+
+  private readonly reload = new Subject<void>();
+  private readonly authProcessFinished = new Subject<void>();
+  private isSigningIn = false;
+
+  /** One login at a time: asked again meanwhile, it does nothing. */
+  authenticate(credentials: Credentials): void {
+    if (this.isSigningIn) return;
+    this.isSigningIn = true;
+    this.sendCredentials(credentials)
+      .pipe(
+        map((reply) => () => (reply ? this.handleLoginSuccess(reply) : this.endSession())),
+        catchError(({ error }: HttpErrorResponse) =>
+          of(() => this.handleLoginError(error as LoginErrorBody | null)),
+        ),
+        switchMap((handle) => handle()),
+        finalize(() => (this.isSigningIn = false)),
+      )
+      .subscribe();
+  }
+
+  /** Without the user's record the login has failed after all. */
+  async handleLoginSuccess({ token, rtkn, utkn, cstamp }: LoginReply): Promise<void> {
+    await this.authState.saveToken(token, rtkn, utkn, cstamp);
+    const record = await firstValueFrom(this.users.pollIUserInfo().pipe(catchError(() => of(null))));
+    if (!record) {
+      await this.handleLoginError(null);
+      return;
+    }
+
+    this.users.saveIUserInfo(record);
+    await this.overlays.dismissModal();
+    this.publishReload();
+    this.parameters.updateCoParameters();
+    this.authProcessFinished.next();
+    void this.nav.navigateBack(RoutePath.HOME);
+  }
+
+  async handleLoginError(body: LoginErrorBody | null): Promise<void> {
+    await this.endSession();
+    const status = Number(body?.status);
+    const ok = { text: 'OK', role: 'cancel' };
+    const header = this.text('login.dialog_header');
+    // Not waited for: the next attempt may come as soon as the user has read it.
+    void this.loginErrorAlert(header, this.errorText(status, Number(body?.message)), [
+      status === LoginErrorStatus.PASSWORD_EXPIRED ? (this.resetButton() ?? ok) : ok,
+    ]);
+  }
+
+  async loginErrorAlert(header: string, subHeader: string, buttons: AlertButton[]): Promise<void> {
+    await this.overlays.alert({ header, subHeader, buttons });
+  }
+
+  /** The user is signed out here whatever the platform answers. */
+  logout(): void {
+    const token = this.authState.getToken();
+    const params = token === null ? undefined : { 'auth-token': token };
+    const clear = () => void this.clearUserData();
+    this.http
+      .get(`${this.domain.getAddress()}/logout.html`, { params, responseType: 'text' })
+      .subscribe({ next: clear, error: clear });
+  }
+
+  async clearUserData(): Promise<void> {
+    await this.endSession();
+    this.publishReload();
+    void this.nav.navigateBack(RoutePath.HOME);
+  }
+
+  /** The desktop's login, over the page in view. While it is open, the address bar shows the login's. */
+  async openLoginModal(): Promise<void> {
+    this.showAddress(RoutePath.LOGIN);
+    await this.overlays.dismissModal();
+    const modal = await this.overlays.modal(() => import('./login.component').then((m) => m.LoginComponent), {
+      cssClass: 'login-modal',
+      htmlAttributes: { 'aria-label': this.text('login.dialog_header') },
+    });
+    void modal.onDidDismiss().then(() => {
+      const { url } = this.router;
+      const isLogin = url === RoutePath.LOGIN || url === RoutePath.LOGIN_DESK;
+      this.showAddress(isLogin ? RoutePath.HOME : url);
+    });
+  }
+
+  publishReload(): void {
+    this.reload.next();
+  }
+
+  /** Emits after every login and logout: what depends on the user is due again. */
+  getReloadSubjectAsObs(): Observable<void> {
+    return this.reload.asObservable();
+  }
+
+  /** Emits once for each login that succeeded. */
+  authProcessFinishedObservable(): Observable<void> {
+    return this.authProcessFinished.asObservable();
+  }
+
+  /** URLSearchParams encodes every character that a form gives a meaning, so a password arrives as typed. */
+  private sendCredentials({ username, password, rememberMe }: Credentials): Observable<LoginReply | null> {
+    const form = new URLSearchParams({
+      j_username: username,
+      j_password: password,
+      remember_me: String(rememberMe),
+      no_html: 'true',
+      fcm_app_type: this.utils.isApplication() ? 'APP' : 'WEB',
+    });
+    return this.http.post<LoginReply | null>(`${this.domain.getAddress()}/loginProcess`, form.toString(), {
+      headers: { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' },
+    });
+  }
+
+  private async endSession(): Promise<void> {
+    await this.authState.saveToken(null, null, null, this.authState.getCstamp());
+    await this.users.clearIUserInfo();
+  }
+
+  private errorText(status: number, excludedUntil: number): string {
+    switch (status) {
+      case LoginErrorStatus.NOT_ACTIVATED:
+        return this.text('login.user_not_activated');
+      case LoginErrorStatus.BAD_INSTANCE_CODE:
+        return this.text('login.bad_instance_code');
+      case LoginErrorStatus.SERVER_UNAVAILABLE:
+        return this.text('server.unavailable');
+      case LoginErrorStatus.SELF_EXCLUDED:
+        return excludedUntil
+          ? this.text('self.exclude.success_msg_period').replace(
+              '{0}',
+              formatDate(excludedUntil, 'dd.MM.yyyy', 'en-US'),
+            )
+          : this.text('user.self_excluded.success');
+      case LoginErrorStatus.PASSWORD_EXPIRED:
+        return this.text('login.password_expired');
+      default:
+        return this.text('login.error_message');
+    }
+  }
+
+  private resetButton(): AlertButton | null {
+    const page = '/reset-password';
+    if (!this.routes.has(page)) return null;
+    return { text: this.text('title.reset_password'), handler: () => void this.nav.navigateRoot(page) };
+  }
+
+  private showAddress(path: string): void {
+    this.location.replaceState(path, '', this.location.getState());
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
+  }
+}

@@ -1,0 +1,16 @@
+import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ComponentLoader, ViewTypeSwitchComponent } from '../../core/view/view-type-switch.component';
+import { ProfileLayoutMobileComponent } from './profile-layout-mobile.component';
+
+/** Frames the pages of the user's account. */
+@Component({
+  selector: 'wz-profile-layout',
+  imports: [ViewTypeSwitchComponent],
+  template: `<wz-view-type-switch [desktop]="desktop" [mobile]="mobile" />`,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProfileLayoutComponent {
+  protected readonly desktop: ComponentLoader = () =>
+    import('./profile-layout-desktop.component').then((m) => m.ProfileLayoutDesktopComponent);
+  protected readonly mobile: ComponentLoader = () => Promise.resolve(ProfileLayoutMobileComponent);
+}

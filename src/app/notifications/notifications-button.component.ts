@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import notificationsOutline from 'icons/notifications-outline.svg';
+import { Observable, switchMap } from 'rxjs';
+import { Overlays } from '../core/overlays/overlays.service';
+import { IconComponent } from '../core/view/icon.component';
+import type { ListedNotification } from './notifications-modal.component';
+
+/** What the bell needs of the service that keeps the user's notifications. */
+export interface NotificationSource {
+  getUnreadNotifications(): Observable<number>;
+  getAllNotifications(): Promise<readonly ListedNotification[] | null>;
+  clearNumberOfUnreadNotifications(): Promise<void>;
+}
+
+/** The bell of the top bars: how much is new, and the way to it. */
+@Component({
+  selector: 'wz-notifications-button',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      [attr.aria-label]="
+        ('profile_settings.notification' | translate) + (unread() ? ' (' + unread() + ')' : '')
+      "
+      (click)="openNotificationModal()"
+    >
+      <wz-icon [svg]="icon" />
+      @if (unread()) {
+        <span>{{ unread() }}</span>
+      }
+    </button>
+  `,
+  styleUrl: './notifications-button.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NotificationsButtonComponent {
+  readonly source = input.required<NotificationSource>();
+
+  private readonly overlays = inject(Overlays);
+  protected readonly icon = notificationsOutline;
+  protected readonly unread = toSignal(
+    toObservable(this.source).pipe(switchMap((source) => source.getUnreadNotifications())),
+  );
+
+  protected async openNotificationModal(): Promise<void> {
+    const notifications = await this.source().getAllNotifications();
+    const { NOTIFICATIONS_MODAL: id, NotificationsModalComponent } =
+      await import('./notifications-modal.component');
+    await this.overlays.modal(() => Promise.resolve(NotificationsModalComponent), {
+      id,
+      cssClass: 'custom-modal custom-modal-notifications',
+      componentProps: { notifications },
+    });
+    await this.source().clearNumberOfUnreadNotifications();
+  }
+}

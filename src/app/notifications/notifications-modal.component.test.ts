@@ -1,0 +1,40 @@
+import { TestBed } from '@angular/core/testing';
+import { expect, it } from 'vitest';
+import { startClient } from '../../testing/core';
+import { ListedNotification, NotificationsModalComponent } from './notifications-modal.component';
+
+const entry = (notificationType: string, length: number): ListedNotification => ({
+  uuid: `${notificationType}${length}`,
+  notificationType,
+  title: notificationType,
+  body: 'a'.repeat(length),
+  createdTime: Date.now() - 90 * 60_000,
+});
+
+async function open(notifications: ListedNotification[] | null) {
+  startClient();
+  const fixture = TestBed.createComponent(NotificationsModalComponent);
+  fixture.componentRef.setInput('notifications', notifications);
+  await fixture.whenStable();
+  return { fixture, element: fixture.nativeElement as HTMLElement };
+}
+
+it('cuts long texts until they are tapped, except those about tickets', async () => {
+  const { fixture, element } = await open([entry('DEPOSIT', 121), entry('BONUS', 120), entry('BET', 300)]);
+  const lengths = () => [...element.querySelectorAll('li span')].map((body) => body.textContent.length);
+  expect(lengths()).toEqual([120, 120, 300]);
+
+  const [more, ...others] = element.querySelectorAll<HTMLElement>('li button');
+  expect(others).toEqual([]);
+  more?.click();
+  await fixture.whenStable();
+  expect(lengths()).toEqual([121, 120, 300]);
+  more?.click();
+  await fixture.whenStable();
+  expect(lengths()).toEqual([120, 120, 300]);
+});
+
+it('says so when there is nothing', async () => {
+  const { element } = await open(null);
+  expect(element.querySelector('ul')?.textContent.trim()).toBe('no_notifications');
+});

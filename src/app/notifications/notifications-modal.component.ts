@@ -1,0 +1,69 @@
+import { NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import chevronDownOutline from 'icons/chevron-down-outline.svg';
+import chevronUpOutline from 'icons/chevron-up-outline.svg';
+import closeOutline from 'icons/close-outline.svg';
+import { UtilsService } from '../core/device/utils.service';
+import { Overlays } from '../core/overlays/overlays.service';
+import { IconComponent } from '../core/view/icon.component';
+
+/** What the list shows of a notification. */
+export interface ListedNotification {
+  uuid: string;
+  notificationType: string;
+  title: string;
+  body: string;
+  createdTime: number;
+}
+
+export const NOTIFICATIONS_MODAL = 'notificationsModal';
+
+const PREVIEW_LENGTH = 120;
+/** Always shown whole. */
+const ABOUT_TICKETS = ['BET', 'PAYOUT'];
+
+/** What the platform has told the user lately, as it was when the list was opened. */
+@Component({
+  selector: 'wz-notifications-modal',
+  imports: [IconComponent, NgTemplateOutlet, TranslatePipe],
+  templateUrl: './notifications-modal.component.html',
+  styleUrl: './notifications-modal.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NotificationsModalComponent {
+  /** Newest first. */
+  readonly notifications = input.required<readonly ListedNotification[] | null>();
+
+  private readonly overlays = inject(Overlays);
+  private readonly utils = inject(UtilsService);
+  private readonly opened = signal<readonly string[]>([]);
+  protected readonly icons = { close: closeOutline, down: chevronDownOutline, up: chevronUpOutline };
+
+  protected dismissModal(): void {
+    void this.overlays.dismissModal(undefined, undefined, NOTIFICATIONS_MODAL);
+  }
+
+  protected formatDate({ createdTime }: ListedNotification): string {
+    return this.utils.getDateStr(createdTime);
+  }
+
+  protected showMore({ notificationType, body }: ListedNotification): boolean {
+    return !ABOUT_TICKETS.includes(notificationType) && body.length > PREVIEW_LENGTH;
+  }
+
+  protected getBody(notification: ListedNotification): string {
+    const isCut = this.showMore(notification) && !this.isOpen(notification);
+    return isCut ? notification.body.slice(0, PREVIEW_LENGTH) : notification.body;
+  }
+
+  protected isOpen({ uuid }: ListedNotification): boolean {
+    return this.opened().includes(uuid);
+  }
+
+  protected toggleBody({ uuid }: ListedNotification): void {
+    this.opened.update((opened) =>
+      opened.includes(uuid) ? opened.filter((other) => other !== uuid) : [...opened, uuid],
+    );
+  }
+}

@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, inject, output, signal } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { firstValueFrom } from 'rxjs';
+import { LoginService } from '../account/login.service';
+import { SignedInUser } from '../core/session/signed-in-user';
+import { UserService } from '../core/session/user.service';
+import { BalancesComponent } from './balances.component';
+
+/** The card that drops down from the user's name in the desktop's top bar. */
+@Component({
+  selector: 'wz-profile-modal',
+  imports: [BalancesComponent, IonButton, IonSpinner, TranslatePipe],
+  templateUrl: './profile-modal.component.html',
+  styleUrl: './profile-modal.component.css',
+  host: { '(document:keydown.escape)': 'closeModal.emit()' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ProfileModalComponent {
+  readonly closeModal = output();
+
+  private readonly loginService = inject(LoginService);
+  private readonly users = inject(UserService);
+  protected readonly userInfo = inject(SignedInUser).info;
+  protected readonly loading = signal(true);
+
+  constructor() {
+    void this.getUserInfo();
+  }
+
+  protected logout(): void {
+    this.loginService.logout();
+    this.closeModal.emit();
+  }
+
+  /** A session that the platform itself has started comes without the user's record. */
+  private async getUserInfo(): Promise<void> {
+    try {
+      if (await this.users.getIUserInfo()) return;
+      const info = await firstValueFrom(this.users.pollIUserInfo());
+      if (info) this.users.saveIUserInfo(info);
+    } catch {
+      // The card says that there is no record.
+    } finally {
+      this.loading.set(false);
+    }
+  }
+}

@@ -1,0 +1,28 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { UserInfo } from '../core/session/user-info';
+import { BalancesComponent } from './balances.component';
+
+/** Who is signed in, and the user's money. */
+@Component({
+  selector: 'wz-user-profile-info-header',
+  imports: [BalancesComponent],
+  template: `
+    <h1>{{ userInfo().firstname }} {{ userInfo().lastname }}</h1>
+    <dl>
+      <div>
+        <dt>E-mail</dt>
+        <dd>{{ userInfo().email }}</dd>
+      </div>
+      <div>
+        <dt>ID</dt>
+        <dd>{{ userInfo().code }}</dd>
+      </div>
+    </dl>
+    <wz-balances reservedLabel="profile_info.reserved" />
+  `,
+  styleUrl: './user-profile-info-header.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UserProfileInfoHeaderComponent {
+  readonly userInfo = input.required<UserInfo>();
+}
