@@ -73,6 +73,8 @@ export class Road {
       ...size,
       ...options,
     });
+    // Before the test's own limit, so that a failure says what it waited for.
+    context.setDefaultTimeout(12_000);
     const page = await context.newPage();
     page.on('pageerror', (error) => this.errors.push(error.message));
     await page.goto(path);
