@@ -1,9 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import closeOutline from 'icons/close-outline.svg';
 import lockClosedOutline from 'icons/lock-closed-outline.svg';
 import mailOutline from 'icons/mail-outline.svg';
 import { Overlays } from '../core/overlays/overlays.service';
@@ -20,12 +21,15 @@ import { LoginService } from './login.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginComponent {
+  /** A dialog brings its own title and way out. */
+  readonly inDialog = input(false);
+
   private readonly loginService = inject(LoginService);
   private readonly nav = inject(NavController);
   private readonly overlays = inject(Overlays);
 
   protected readonly routes = inject(RouteTable);
-  protected readonly icons = { mail: mailOutline, lock: lockClosedOutline };
+  protected readonly icons = { close: closeOutline, mail: mailOutline, lock: lockClosedOutline };
   protected readonly resetPasswordPage = '/reset-password';
   protected readonly registrationPage = '/registration';
   /** The fields that were empty when the user tried. */
@@ -39,6 +43,10 @@ export class LoginComponent {
     this.missing.set(Object.entries({ username, password }).flatMap(([name, text]) => (text ? [] : name)));
     if (this.missing().length > 0) return;
     this.loginService.authenticate({ username, password, rememberMe: Boolean(rememberMe) });
+  }
+
+  protected close(): void {
+    void this.overlays.dismissModal();
   }
 
   protected async goTo(page: string): Promise<void> {

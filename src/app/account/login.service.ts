@@ -111,6 +111,7 @@ export class LoginService {
     this.showAddress(RoutePath.LOGIN);
     await this.overlays.dismissModal();
     const modal = await this.overlays.modal(() => import('./login.component').then((m) => m.LoginComponent), {
+      componentProps: { inDialog: true },
       cssClass: 'login-modal',
       htmlAttributes: { 'aria-label': this.text('login.dialog_header') },
     });
