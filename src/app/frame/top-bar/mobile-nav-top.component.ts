@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -12,12 +12,13 @@ import { RoutePath } from '../../core/route-path';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { LogoComponent } from '../logo.component';
 import { RouteTable } from '../route-table.service';
+import { SearchFieldComponent } from './search-field.component';
 import { TopBar } from './top-bar';
 import { IconComponent } from '../../core/view/icon.component';
 
 @Component({
   selector: 'wz-mobile-nav-top',
-  imports: [IconComponent, LogoComponent, RouterLink, TranslatePipe],
+  imports: [IconComponent, LogoComponent, RouterLink, SearchFieldComponent, TranslatePipe],
   templateUrl: './mobile-nav-top.component.html',
   styleUrl: './mobile-nav-top.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,6 +37,8 @@ export class MobileNavTopComponent {
     wallet: walletOutline,
   };
 
+  protected readonly visibleSearch = signal(false);
+
   private readonly nav = inject(NavController);
   private readonly utils = inject(UtilsService);
   /** There the page has no browser around it that could reload it. */
@@ -44,6 +47,10 @@ export class MobileNavTopComponent {
   /** The first page of a visit has none before it. */
   protected async back(): Promise<void> {
     if (!(await this.nav.pop())) await this.nav.navigateRoot(RoutePath.HOME);
+  }
+
+  protected toggleSearchField(): void {
+    this.visibleSearch.update((isVisible) => !isVisible);
   }
 
   protected reloadPage(): void {
