@@ -36,7 +36,10 @@ import { statisticsAddress } from './statistics-address';
   ],
   templateUrl: './es-match-top.component.html',
   styleUrls: ['./es-match-top.component.css', './odds-line.css', './row-action.css'],
-  host: { '[class.desktop]': 'viewType.isViewTypeDesktop()' },
+  host: {
+    '[class.desktop]': 'viewType.isViewTypeDesktop()',
+    '[class.noted]': 'esMatch().matchInfo',
+  },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class EsMatchTopComponent {

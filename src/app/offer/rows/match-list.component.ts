@@ -1,10 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, input, signal } from '@angular/core';
 import { MatchListCategory } from '../../core/analytics/match-list';
+import { inPortions } from '../../core/view/in-portions';
 import { EsMatch } from '../es-match';
 import { EsMatchTopComponent } from './es-match-top.component';
 import { ListEndComponent } from './list-end.component';
 
 const STEP = 20;
+/** Rows that a slow phone draws without a stutter. */
+const PORTION = 4;
 
 /** Prematch matches in rows. A long list grows while the user scrolls to its end. */
 @Component({
@@ -20,7 +23,7 @@ const STEP = 20;
         [matchIndexFromList]="$index"
       />
     }
-    @if (shown().length < matches().length) {
+    @if (hasMore()) {
       <wz-list-end (reached)="loadData()" />
     }
   `,
@@ -38,7 +41,11 @@ export class MatchListComponent {
   readonly category = input.required<MatchListCategory>();
 
   private readonly loadStep = signal(STEP);
-  protected readonly shown = computed(() => this.matches().slice(0, this.loadStep()));
+  private readonly wanted = computed(() => this.matches().slice(0, this.loadStep()));
+  protected readonly shown = inPortions(this.wanted, PORTION);
+  protected readonly hasMore = computed(
+    () => this.shown().length === this.wanted().length && this.wanted().length < this.matches().length,
+  );
 
   /** Back to the first rows, for a list that has become another one. */
   resetLoadStep(): void {
