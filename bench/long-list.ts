@@ -29,7 +29,8 @@ export async function measureLongList(
   const devtools = await context.newCDPSession(page);
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
 
-  const rows = page.locator('wz-es-match-top');
+  // A locator would search the whole page each time, and be measured too.
+  const shown = () => page.evaluate(() => document.getElementsByTagName('wz-es-match-top').length);
   const longTasks = await page.evaluateHandle(() => {
     const durations: number[] = [];
     new PerformanceObserver((list) => {
@@ -44,16 +45,19 @@ export async function measureLongList(
     history.pushState(null, '', '/top-offer');
     dispatchEvent(new PopStateEvent('popstate'));
   });
-  await rows.nth(19).waitFor();
+  await page.waitForFunction(() => document.getElementsByTagName('wz-es-match-top').length >= 20);
   await page.waitForTimeout(500);
   const opening = await taken();
 
   await page.mouse.move(600, 600);
   if (on === 'phone') await page.mouse.move(200, 500);
   const until = Date.now() + 60_000;
-  while ((await rows.count()) < MATCHES && Date.now() < until) await page.mouse.wheel(0, 600);
+  while ((await shown()) < MATCHES && Date.now() < until) {
+    await page.mouse.wheel(0, 600);
+    await page.waitForTimeout(50);
+  }
   await page.waitForTimeout(500);
-  const figures = { rows: await rows.count(), opening, scrolling: await taken() };
+  const figures = { rows: await shown(), opening, scrolling: await taken() };
   await context.close();
   return figures;
 }

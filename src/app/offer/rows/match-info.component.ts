@@ -30,10 +30,11 @@ import { ViewTypeService } from '../../core/view/view-type.service';
   styles: `
     .card {
       position: absolute;
-      inset-inline: var(--vx-space-3);
-      top: 100%;
-      z-index: var(--vx-z-popup);
+      inset: var(--vx-space-1) var(--vx-space-3) auto;
+      z-index: 1;
+      max-height: calc(100% - 2 * var(--vx-space-1));
       padding: var(--vx-space-3);
+      overflow: auto;
       font: var(--vx-weight-text) var(--vx-type-label) var(--vx-font);
       color: var(--vx-text);
       text-align: start;
@@ -41,6 +42,10 @@ import { ViewTypeService } from '../../core/view/view-type.service';
       border: 0;
       border-radius: var(--vx-radius-2);
       box-shadow: var(--vx-shadow-1);
+    }
+    /* Or it would take the pointer from the icon that opened it. */
+    :host-context(.desktop) .card {
+      pointer-events: none;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

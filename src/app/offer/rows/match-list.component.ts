@@ -7,7 +7,7 @@ import { ListEndComponent } from './list-end.component';
 
 const STEP = 20;
 /** Rows that a slow phone draws without a stutter. */
-const PORTION = 4;
+const PORTION = 3;
 
 /** Prematch matches in rows. A long list grows while the user scrolls to its end. */
 @Component({
@@ -43,9 +43,7 @@ export class MatchListComponent {
   private readonly loadStep = signal(STEP);
   private readonly wanted = computed(() => this.matches().slice(0, this.loadStep()));
   protected readonly shown = inPortions(this.wanted, PORTION);
-  protected readonly hasMore = computed(
-    () => this.shown().length === this.wanted().length && this.wanted().length < this.matches().length,
-  );
+  protected readonly hasMore = computed(() => this.wanted().length < this.matches().length);
 
   /** Back to the first rows, for a list that has become another one. */
   resetLoadStep(): void {
@@ -53,6 +51,7 @@ export class MatchListComponent {
   }
 
   protected loadData(): void {
-    this.loadStep.update((step) => step + STEP);
+    const isDrawn = this.shown().length === this.wanted().length;
+    if (isDrawn) this.loadStep.update((step) => step + STEP);
   }
 }
