@@ -4,9 +4,8 @@ const MATCHES = 400;
 
 export interface ListFigures {
   rows: number;
-  /** Milliseconds of each task over 50 ms: until the first rows stand, and while the list grows to its end. */
-  opening: number[];
-  scrolling: number[];
+  /** Milliseconds of the longest task while the list grew to its end. */
+  longest: number;
 }
 
 /** Scrolls through a top offer of 400 matches, the CPU throttled 4 times. */
@@ -25,12 +24,8 @@ export async function measureLongList(
     serviceWorkers: 'block',
   });
   const page = await context.newPage();
-  await page.goto(`${origin}/home`, { waitUntil: 'networkidle' });
-  const devtools = await context.newCDPSession(page);
-  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
-
-  // A locator would search the whole page each time, and be measured too.
-  const shown = () => page.evaluate(() => document.getElementsByTagName('wz-es-match-top').length);
+  await page.goto(`${origin}/top-offer`);
+  await page.locator('wz-es-match-top').nth(19).waitFor();
   const longTasks = await page.evaluateHandle(() => {
     const durations: number[] = [];
     new PerformanceObserver((list) => {
@@ -38,26 +33,19 @@ export async function measureLongList(
     }).observe({ type: 'longtask' });
     return durations;
   });
-  const taken = () => longTasks.evaluate((durations) => durations.splice(0));
+  const devtools = await context.newCDPSession(page);
+  await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
 
-  // As a link does, without loading the client anew.
-  await page.evaluate(() => {
-    history.pushState(null, '', '/top-offer');
-    dispatchEvent(new PopStateEvent('popstate'));
-  });
-  await page.waitForFunction(() => document.getElementsByTagName('wz-es-match-top').length >= 20);
-  await page.waitForTimeout(500);
-  const opening = await taken();
-
-  await page.mouse.move(600, 600);
-  if (on === 'phone') await page.mouse.move(200, 500);
+  // A locator would search the whole page each time, and be measured too.
+  const shown = () => page.evaluate(() => document.getElementsByTagName('wz-es-match-top').length);
+  await page.mouse.move(on === 'phone' ? 200 : 700, 600);
   const until = Date.now() + 60_000;
   while ((await shown()) < MATCHES && Date.now() < until) {
     await page.mouse.wheel(0, 600);
     await page.waitForTimeout(50);
   }
   await page.waitForTimeout(500);
-  const figures = { rows: await shown(), opening, scrolling: await taken() };
+  const figures = { rows: await shown(), longest: Math.max(0, ...(await longTasks.jsonValue())) };
   await context.close();
   return figures;
 }

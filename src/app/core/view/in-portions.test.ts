@@ -8,6 +8,6 @@ it.each([
   ['a list whose filter is gone', 'bdf', 'abcdefgh', 'abcd'],
   ['another list', 'abcd', 'wxyz', 'wx'],
 ])('draws %s', (_, drawn, list, next) => {
-  const rows = (ids: string) => [...ids].map((id) => ({ id }));
+  const rows = (ids: string) => ids.split('').map((id) => ({ id }));
   expect(withPortion(rows(drawn), rows(list), 2)).toEqual(rows(next));
 });

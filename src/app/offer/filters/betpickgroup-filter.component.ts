@@ -90,7 +90,12 @@ export class BetPickGroupFilterComponent {
     } else {
       this.selectFirst();
     }
-    afterNextRender(() => this.scrollToSelected(), { injector: this.injector });
+    afterNextRender(
+      () => {
+        this.scrollToSelected();
+      },
+      { injector: this.injector },
+    );
   }
 
   protected elementId(groupId: number | null): string {

@@ -7,7 +7,7 @@ import { ListEndComponent } from './list-end.component';
 
 const STEP = 20;
 /** Rows that a slow phone draws without a stutter. */
-const PORTION = 3;
+const PORTION = 2;
 
 /** Prematch matches in rows. A long list grows while the user scrolls to its end. */
 @Component({
