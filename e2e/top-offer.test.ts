@@ -46,7 +46,7 @@ it('leads from all top matches to the odds of one market, and reaches every favo
   await expect.poll(() => scrollToEnd(page)).toBe(25);
 });
 
-it('finds a match by the text in the top bar, which stays with its page', async () => {
+it('finds a match by the text in the top bar', async () => {
   const page = await road.open('/top-offer');
   const team = (await rows(page).nth(3).locator('.team').first().textContent()) ?? '';
   await page.getByRole('button', { name: 'Search' }).click();
@@ -72,7 +72,7 @@ it('says that the matches did not load, and loads them on the next try', async (
   await sport(page, 'Tennis').and(page.locator('[aria-pressed=true]')).waitFor();
 });
 
-it('heads the rows of a sport with its markets on the desktop, in the chosen language', async () => {
+it('heads the rows of a sport with its markets on the desktop', async () => {
   const page = await road.open('/top-offer', { on: 'desktop' });
   await sport(page, 'Football').click();
   const head = page.locator('wz-betpickgroup-filter-desktop');

@@ -55,4 +55,8 @@ export class TopOfferPage {
         (match) => (!query || isMatchContainsQuery(match, query)) && (favorites?.has(match.id) ?? true),
       );
   });
+  /** Not while the matches are on their way, or the filters would jump at each choice. */
+  protected readonly isEmpty = computed(
+    () => this.offer.reply.status() !== 'loading' && this.matches().length === 0,
+  );
 }

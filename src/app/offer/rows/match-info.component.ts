@@ -28,12 +28,14 @@ import { ViewTypeService } from '../../core/view/view-type.service';
   `,
   styleUrl: './row-action.css',
   styles: `
+    /* Lies over the names of its row. */
     .card {
       position: absolute;
       inset: var(--vx-space-1) var(--vx-space-3) auto;
       z-index: 1;
+      min-height: 60px;
       max-height: calc(100% - 2 * var(--vx-space-1));
-      padding: var(--vx-space-3);
+      padding: var(--vx-space-2) var(--vx-space-3);
       overflow: auto;
       font: var(--vx-weight-text) var(--vx-type-label) var(--vx-font);
       color: var(--vx-text);
@@ -45,6 +47,7 @@ import { ViewTypeService } from '../../core/view/view-type.service';
     }
     /* Or it would take the pointer from the icon that opened it. */
     :host-context(.desktop) .card {
+      inset-inline-end: auto;
       pointer-events: none;
     }
   `,
