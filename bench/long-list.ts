@@ -38,7 +38,8 @@ export async function measureLongList(
 
   // A locator would search the whole page each time, and be measured too.
   const shown = () => page.evaluate(() => document.getElementsByTagName('wz-es-match-top').length);
-  await page.mouse.move(on === 'phone' ? 200 : 700, 600);
+  // Above the question for consent.
+  await page.mouse.move(on === 'phone' ? 200 : 700, 400);
   const until = Date.now() + 60_000;
   while ((await shown()) < MATCHES && Date.now() < until) {
     await page.mouse.wheel(0, 600);
