@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { ScrollHideConfig } from '../core/view/scroll-hide';
 import { ScrollHideDirective } from '../core/view/scroll-hide.directive';
 import { NestedScrollDirective } from '../core/view/nested-scroll.directive';
@@ -22,7 +21,6 @@ import { NavTopComponent } from './top-bar/nav-top.component';
     HeadingBarComponent,
     IonContent,
     IonFooter,
-    IonHeader,
     NavBottomComponent,
     NavTopComponent,
     NestedScrollDirective,
