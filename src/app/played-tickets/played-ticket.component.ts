@@ -1,10 +1,19 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import copyOutline from 'icons/copy-outline.svg';
 import { AppConfig } from '../core/config/app-config';
 import { Overlays } from '../core/overlays/overlays.service';
+import { RoutePath } from '../core/route-path';
 import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
 import { NumberFormatPipe } from '../core/texts/number-format.pipe';
+import { IconComponent } from '../core/view/icon.component';
+import { ViewTypeService } from '../core/view/view-type.service';
+import { TicketService } from '../ticket/ticket.service';
+import { PlayedCashOutComponent } from './played-cash-out.component';
 import { ITicket } from './played-ticket';
 import { PlayedMatchComponent } from './played-match.component';
 import { changesBetween, NO_CHANGES } from './ticket-changes';
@@ -20,7 +29,15 @@ export type TicketViewMode = 'true' | 'false' | 'prepayment' | 'jackpot';
 /** A played ticket, wherever the client shows one. */
 @Component({
   selector: 'wz-played-ticket',
-  imports: [DatePipe, PlayedMatchComponent, TicketOutcomeComponent, TranslatePipe],
+  imports: [
+    DatePipe,
+    IconComponent,
+    IonButton,
+    PlayedCashOutComponent,
+    PlayedMatchComponent,
+    TicketOutcomeComponent,
+    TranslatePipe,
+  ],
   templateUrl: './played-ticket.component.html',
   styleUrl: './played-ticket.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,10 +51,19 @@ export class PlayedTicketComponent {
   readonly isExpress = input(false);
   /** May be another player's ticket. */
   readonly isContest = input(false);
+  /** Found by its code, or scanned. */
+  readonly ticketScanned = input(false);
+  /** False in a dialog that asks about the ticket: the player answers that first. */
+  readonly hasActions = input(true);
   readonly page = input<string>();
 
+  private readonly menu = inject(MenuController);
+  private readonly nav = inject(NavController);
   private readonly overlays = inject(Overlays);
+  private readonly tickets = inject(TicketService);
   private readonly translate = inject(TranslateService);
+  private readonly viewType = inject(ViewTypeService);
+  protected readonly copyIcon = copyOutline;
 
   protected readonly shown = computed(() => (this.ticket() && this.ticketAuth()) ?? this.ticket());
   protected readonly changes = computed(() => {
@@ -48,14 +74,38 @@ export class PlayedTicketComponent {
     () => !this.isExpress() && (this.ticketStatus() ?? 'false') === 'false',
   );
 
+  private readonly isFree = computed(() => this.hasActions() && !this.ticketAuth());
+  protected readonly canCopy = computed(() => {
+    const ticket = this.shown();
+    return !!ticket && this.isFree() && !this.isContest() && this.tickets.checkTicketForCopy(ticket);
+  });
+  protected readonly canCashOut = computed(
+    () => this.isFree() && !this.isExpress() && !this.isContest() && !this.ticketScanned(),
+  );
+
   private readonly formats = rowFormats();
   protected readonly totals = computed(() => this.rowsOf(totalRows));
   protected readonly wins = computed(() => this.rowsOf(winRows));
+
+  /** Puts the ticket on the slip again, and gives way to it. */
+  protected copyTicketFromITicket(ticket: ITicket): void {
+    if (this.tickets.saveTicketInProgress) return;
+    this.tickets.copyTicketFromITicket(ticket);
+    if (this.viewType.getViewTypeValue() === 'DESKTOP') void this.nav.navigateBack(RoutePath.HOME);
+    else void this.menu.close('ticketMenu');
+    void this.closeModals();
+  }
 
   protected showInfo(): void {
     const text = (key: string): string => this.translate.instant(key) as string;
     const buttons = [{ text: 'Ok' }];
     void this.overlays.alert({ header: text('global.info'), message: text('app_bonus.info'), buttons });
+  }
+
+  private async closeModals(): Promise<void> {
+    await this.overlays.dismissModal();
+    // The list that the ticket was opened from, when there is one.
+    await this.overlays.dismissModal(undefined, undefined, 'notificationsModal').catch(() => undefined);
   }
 
   private rowsOf(rows: typeof totalRows): ReturnType<typeof totalRows> {
