@@ -10,13 +10,16 @@ export interface LiveMatch {
   result?: LiveResult;
 }
 
-/** Where one match stands, anew at each of its events. Call it where a component is created. */
+/**
+ * Where one match stands, anew at each of its events. Call it where a component is created. The records are
+ * copies, since the store changes its own in place.
+ */
 export function liveMatch(matchCode: Signal<number>): Signal<LiveMatch> {
   const store = inject(LiveMessageProcessorService);
-  const read = (code: number): LiveMatch => ({
-    header: store.getLiveHeader(code),
-    result: store.getLiveResults(code),
-  });
+  const read = (code: number): LiveMatch => {
+    const [header, result] = [store.getLiveHeader(code), store.getLiveResults(code)];
+    return { header: header && { ...header }, result: result && { ...result } };
+  };
   const events = toObservable(matchCode).pipe(
     switchMap((code) =>
       merge(store.getHeaderChangedObservable(code), store.getResultChangedObservable(code)).pipe(
