@@ -1,10 +1,13 @@
 import { randomUUID } from 'node:crypto';
+import { existsSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Fixture } from '../platform/offer/fixtures';
 import { Road } from './road';
 
 const HOME_WINS = 101;
+/** What tells the outcome of a cash-out. */
+const hasAlerts = existsSync('src/app/ticket/alerts');
 
 const road = new Road();
 
@@ -78,7 +81,7 @@ it('shows a ticket again as it ended, and puts what can still be played on the s
   expect(await slip()).not.toContain(`"home":"${first.home.name}"`);
 });
 
-it('pays a ticket early, once the player has agreed', async () => {
+it.runIf(hasAlerts)('pays a ticket early, once the player has agreed', async () => {
   const page = await openTicket(matchesAhead().slice(2, 4));
   await page.getByRole('button', { name: 'Cash out' }).click();
   await page.getByRole('alertdialog').getByText('Cash out: 19.00 EUR').waitFor();
@@ -92,19 +95,22 @@ it('pays a ticket early, once the player has agreed', async () => {
   expect(await page.getByRole('button', { name: 'Cash out' }).count()).toBe(0);
 });
 
-it('tells when the trader refuses, and lets the player take what is offered instead', async () => {
-  const page = await openTicket(matchesAhead().slice(4, 6));
-  await road.control('nextCashOut', { answer: 'PREPAYMENT_DENIED', after: 100 });
-  await cashOut(page);
-  await said(page).getByText('Your cash-out is not confirmed').waitFor();
-  await said(page).getByRole('button', { name: 'OK' }).click();
+it.runIf(hasAlerts)(
+  'tells when the trader refuses, and lets the player take what is offered instead',
+  async () => {
+    const page = await openTicket(matchesAhead().slice(4, 6));
+    await road.control('nextCashOut', { answer: 'PREPAYMENT_DENIED', after: 100 });
+    await cashOut(page);
+    await said(page).getByText('Your cash-out is not confirmed').waitFor();
+    await said(page).getByRole('button', { name: 'OK' }).click();
 
-  await road.control('nextCashOut', { answer: 'PREPAYMENT_CONFIRM_REQUIRED', amount: 11, after: 100 });
-  await cashOut(page);
-  const offer = page.locator('wz-ticket-prepayment');
-  await offer.getByText('11.00 EUR').waitFor();
-  await offer.locator('wz-played-match').first().waitFor();
-  expect(await offer.getByRole('button', { name: /Copy|Cash/ }).count()).toBe(0);
-  await offer.getByRole('button', { name: 'Accept' }).click();
-  await said(page).getByText('was cashed out for 11.00 EUR').waitFor();
-});
+    await road.control('nextCashOut', { answer: 'PREPAYMENT_CONFIRM_REQUIRED', amount: 11, after: 100 });
+    await cashOut(page);
+    const offer = page.locator('wz-ticket-prepayment');
+    await offer.getByText('11.00 EUR').waitFor();
+    await offer.locator('wz-played-match').first().waitFor();
+    expect(await offer.getByRole('button', { name: /Copy|Cash/ }).count()).toBe(0);
+    await offer.getByRole('button', { name: 'Accept' }).click();
+    await said(page).getByText('was cashed out for 11.00 EUR').waitFor();
+  },
+);

@@ -5,6 +5,7 @@ import chevronDownOutline from 'icons/chevron-down-outline.svg';
 import chevronUpOutline from 'icons/chevron-up-outline.svg';
 import informationCircleOutline from 'icons/information-circle-outline.svg';
 import { UtilsService } from '../core/device/utils.service';
+import { ModalId } from '../core/overlays/modal-id';
 import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/view/icon.component';
@@ -19,8 +20,6 @@ export interface ListedNotification {
   createdTime: number;
   data?: { ticketUuid?: string } | null;
 }
-
-export const NOTIFICATIONS_MODAL = 'notificationsModal';
 
 const PREVIEW_LENGTH = 120;
 /** Always shown whole. */
@@ -49,7 +48,7 @@ export class NotificationsModalComponent {
   };
 
   protected dismissModal(): void {
-    void this.overlays.dismissModal(undefined, undefined, NOTIFICATIONS_MODAL);
+    void this.overlays.dismissModal(undefined, undefined, ModalId.notifications);
   }
 
   protected ticketOf({ notificationType, data }: ListedNotification): string | undefined {

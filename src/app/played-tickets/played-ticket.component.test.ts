@@ -7,6 +7,7 @@ import { Overlays } from '../core/overlays/overlays.service';
 import { LiveMessageProcessorService } from '../live/live-message-processor.service';
 import { FcmService } from '../notifications/fcm.service';
 import { PlayedTicketComponent } from './played-ticket.component';
+import { PlayedTicketsAccordionListComponent } from './played-tickets-accordion-list.component';
 import { TicketNotificationComponent } from './ticket-notification.component';
 import { UserPlayedTicketsService } from './user-played-tickets.service';
 
@@ -104,4 +105,31 @@ it('opens from a notification only what is a ticket, and fetches it again when i
     await fixture.whenStable();
     expect(isCashedOut()).toBe(true);
   }
+});
+
+it('opens one ticket of a list, the one that was tapped last, and fetches it again with every new list', async () => {
+  const http = startClient(CONFIGURATION);
+  const fixture = TestBed.createComponent(PlayedTicketsAccordionListComponent);
+  const tickets = [playedTicket({ uuid: 'a', code: 'A' }), playedTicket({ uuid: 'b', code: 'B' })];
+  const setList = async () => {
+    fixture.componentRef.setInput('tickets', [...tickets]);
+    await fixture.whenStable();
+  };
+  await setList();
+  const rows = element(fixture).querySelectorAll('button');
+  const request = (uuid: string) => http.expectOne(({ url }) => url.endsWith(`/${uuid}.json`));
+  const open = () => [...rows].map((row) => row.getAttribute('aria-expanded'));
+
+  rows[0]?.click();
+  const overtaken = request('a');
+  rows[1]?.click();
+  request('b').flush({ ITicket: tickets[1] });
+  await fixture.whenStable();
+  expect([overtaken.cancelled, open()]).toEqual([true, ['false', 'true']]);
+
+  await setList();
+  const again = request('b');
+  rows[1]?.click();
+  await fixture.whenStable();
+  expect([again.cancelled, open()]).toEqual([true, ['false', 'false']]);
 });

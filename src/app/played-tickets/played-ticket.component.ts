@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import copyOutline from 'icons/copy-outline.svg';
 import { AppConfig } from '../core/config/app-config';
+import { ModalId } from '../core/overlays/modal-id';
 import { Overlays } from '../core/overlays/overlays.service';
 import { RoutePath } from '../core/route-path';
 import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
@@ -13,9 +14,9 @@ import { NumberFormatPipe } from '../core/texts/number-format.pipe';
 import { IconComponent } from '../core/view/icon.component';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { TicketService } from '../ticket/ticket.service';
-import { PlayedCashOutComponent } from './played-cash-out.component';
+import { PlayedCashOutComponent } from './cash-out/played-cash-out.component';
 import { ITicket } from './played-ticket';
-import { PlayedMatchComponent } from './played-match.component';
+import { PlayedMatchComponent } from './match/played-match.component';
 import { changesBetween, NO_CHANGES } from './ticket-changes';
 import { TicketOutcomeComponent } from './ticket-outcome.component';
 import { RowFormats, totalRows, winRows } from './ticket-rows';
@@ -105,7 +106,7 @@ export class PlayedTicketComponent {
   private async closeModals(): Promise<void> {
     await this.overlays.dismissModal();
     // The list that the ticket was opened from, when there is one.
-    await this.overlays.dismissModal(undefined, undefined, 'notificationsModal').catch(() => undefined);
+    await this.overlays.dismissModal(undefined, undefined, ModalId.notifications).catch(() => undefined);
   }
 
   private rowsOf(rows: typeof totalRows): ReturnType<typeof totalRows> {

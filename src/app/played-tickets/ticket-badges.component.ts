@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ITicket } from './played-ticket';
 
@@ -12,6 +12,9 @@ import { ITicket } from './played-ticket';
     }
     @if (ticket().betBuilder) {
       <abbr [title]="'ticket.type.title.BET_BUILDER' | translate">BB</abbr>
+    }
+    @if (type(); as type) {
+      <abbr>{{ type | translate }}</abbr>
     }
   `,
   styles: `
@@ -32,5 +35,14 @@ import { ITicket } from './played-ticket';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TicketBadgesComponent {
-  readonly ticket = input.required<Pick<ITicket, 'freeBet' | 'betBuilder'>>();
+  readonly ticket = input.required<Pick<ITicket, 'freeBet' | 'betBuilder' | 'ticketType'>>();
+  /** Whether a kind of ticket that players rarely meet is named as well. */
+  readonly showsType = input(false);
+
+  /** A text key. */
+  protected readonly type = computed(() => {
+    const { freeBet, ticketType } = this.ticket();
+    const isNamed = this.showsType() && !freeBet && !['ZORB', 'JBET', 'VBET'].includes(ticketType);
+    return isNamed ? `ticket.type.${ticketType}` : null;
+  });
 }

@@ -3,12 +3,12 @@ import { TranslateService } from '@ngx-translate/core';
 import { filter, firstValueFrom, map, merge, Observable, ReplaySubject, switchMap, timeout } from 'rxjs';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { ZorbResponse } from '../../core/http/zorb-response';
+import { ModalId } from '../../core/overlays/modal-id';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { NotificationType, UserNotification } from '../../core/session/user-notification';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { NotificationService } from '../../notifications/notification.service';
 import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
-import { PREPAYMENT_MODAL } from './prepayment-modal';
 import { TICKET_ALERTS, TicketAlerts } from '../pay-in/pay-in-neighbours';
 import { newUuid } from '../pay-in/uuid';
 import { numberParameter } from '../slip/totals';
@@ -179,22 +179,22 @@ export class PrepayoutHelperService {
     { data }: UserNotification,
     { ticketUuid, requestUuid }: CashOutRequest,
   ): Promise<Outcome> {
-    const modal = await this.overlays.modal(
-      async () => (await import('./ticket-prepayment.component')).TicketPrepaymentComponent,
-      {
-        id: PREPAYMENT_MODAL,
-        cssClass: 'custom-modal custom-modal-ticket',
-        showBackdrop: false,
-        backdropDismiss: false,
-        componentProps: {
-          ticketUuid: data?.ticketUuid ?? ticketUuid,
-          prepaymentUuid: data?.prepaymentUuid ?? requestUuid,
-          proposedPayout: Number(data?.proposedPayout),
-          requestDeadline: Number(data?.requestDeadline),
-        },
+    const load = async () => (await import('./ticket-prepayment.component')).TicketPrepaymentComponent;
+    const options = {
+      id: ModalId.prepayment,
+      cssClass: 'custom-modal custom-modal-ticket',
+      showBackdrop: false,
+      backdropDismiss: false,
+      componentProps: {
+        ticketUuid: data?.ticketUuid ?? ticketUuid,
+        prepaymentUuid: data?.prepaymentUuid ?? requestUuid,
+        proposedPayout: Number(data?.proposedPayout),
+        requestDeadline: Number(data?.requestDeadline),
       },
-    );
-    const { data: reply } = await modal.onDidDismiss<ZorbResponse | undefined>();
+    };
+    // An offer that cannot be shown runs out like one that nobody answers.
+    const modal = await this.overlays.modal(load, options).catch(() => null);
+    const reply = (await modal?.onDidDismiss<ZorbResponse | undefined>())?.data;
     const header = this.text('global.ticket');
     if (reply?.message) return toldBy(reply, header);
     return { header, message: this.text('nx_ticket.authorization.timeout'), kind: 'warning', reloads: true };

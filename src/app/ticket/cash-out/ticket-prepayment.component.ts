@@ -1,16 +1,17 @@
 import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, map, Observable, switchMap } from 'rxjs';
 import { ZorbResponse } from '../../core/http/zorb-response';
+import { ModalId } from '../../core/overlays/modal-id';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { UserService } from '../../core/session/user.service';
 import { MoneyComponent } from '../../core/texts/money.component';
 import { ITicket } from '../../played-tickets/played-ticket';
 import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
-import { PREPAYMENT_MODAL } from './prepayment-modal';
 import { PrepayoutService } from './prepayout.service';
 import { TabletPrepaymentCountdownComponent } from './tablet-prepayment-countdown.component';
 
@@ -21,6 +22,7 @@ const LONGEST_OFFER = 30_000;
   selector: 'wz-ticket-prepayment',
   imports: [
     IonButton,
+    IonSpinner,
     ModalHeaderComponent,
     MoneyComponent,
     PlayedTicketComponent,
@@ -70,7 +72,7 @@ export class TicketPrepaymentComponent {
 
   protected cashoutTimeout(reply?: ZorbResponse): void {
     // It may have closed meanwhile.
-    this.overlays.dismissModal(reply, undefined, PREPAYMENT_MODAL).catch(() => undefined);
+    this.overlays.dismissModal(reply, undefined, ModalId.prepayment).catch(() => undefined);
   }
 
   private answer(request: Observable<ZorbResponse>): void {

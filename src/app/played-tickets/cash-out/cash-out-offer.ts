@@ -1,4 +1,4 @@
-import { ITicket } from './played-ticket';
+import { ITicket } from '../played-ticket';
 
 /** "amount" shows what is offered, "button" lets the player ask, "done" tells that it has been paid. */
 export type CashOutOffer = 'amount' | 'button' | 'done' | null;

@@ -1,5 +1,5 @@
-import { isSpecValueWithSpecifiers, nameFiller } from '../offer/odds/name-template';
-import { TicketStatusMatch, TicketStatusTipType } from './played-ticket';
+import { isSpecValueWithSpecifiers, nameFiller } from '../../offer/odds/name-template';
+import { TicketStatusMatch, TicketStatusTipType } from '../played-ticket';
 
 export interface TipName {
   text: string;

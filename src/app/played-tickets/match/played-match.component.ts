@@ -5,16 +5,16 @@ import cancelled from 'icons/remove-circle-outline.svg';
 import lost from 'icons/close-circle.svg';
 import open from 'icons/ellipse-outline.svg';
 import won from 'icons/checkmark-circle.svg';
-import { ParameterHelper } from '../core/config/parameter-helper';
-import { IconComponent } from '../core/view/icon.component';
-import { liveMatch } from '../live/live-match';
-import { LiveMessageProcessorService } from '../live/live-message-processor.service';
-import { LivePhaseComponent } from '../live/live-phase.component';
-import { OddsFormatPipe } from '../offer/odds/odds-format.pipe';
-import { sportIcon } from '../offer/rows/sport-icons';
+import { ParameterHelper } from '../../core/config/parameter-helper';
+import { IconComponent } from '../../core/view/icon.component';
+import { liveMatch } from '../../live/live-match';
+import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
+import { LivePhaseComponent } from '../../live/live-phase.component';
+import { OddsFormatPipe } from '../../offer/odds/odds-format.pipe';
+import { sportIcon } from '../../offer/rows/sport-icons';
 import { isRunning, isUndecided, liveScore, playerScore, ticketScore } from './match-score';
-import { ITicket, TicketStatusMatch } from './played-ticket';
-import { NO_CHANGES } from './ticket-changes';
+import { ITicket, TicketStatusMatch } from '../played-ticket';
+import { NO_CHANGES } from '../ticket-changes';
 import { lineOf, tipNames } from './tip-names';
 
 /** By the status of a tip. */

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import { playedMatch } from '../../testing/played-ticket';
+import { playedMatch } from '../../../testing/played-ticket';
 import { liveScore, playerScore, ticketScore } from './match-score';
-import { MatchResults, TicketStatusMatch } from './played-ticket';
+import { MatchResults, TicketStatusMatch } from '../played-ticket';
 
 const score = { currentScore: { h: 2, a: 1 }, halfTime: { h: 1, a: 0 } };
 

@@ -1,5 +1,5 @@
-import { LiveResult } from '../live/live-records';
-import { SideScores, TicketStatusMatch } from './played-ticket';
+import { LiveResult } from '../../live/live-records';
+import { SideScores, TicketStatusMatch } from '../played-ticket';
 
 const FIRST_HALF = ['FIRST_HALF', 'PAUSE'];
 const LATER = ['SECOND_HALF', 'HALF_TIME', 'EXTRATIME'];

@@ -2,12 +2,12 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import cash from 'icons/cash-outline.svg';
-import { ParameterHelper } from '../core/config/parameter-helper';
-import { MoneyComponent } from '../core/texts/money.component';
-import { IconComponent } from '../core/view/icon.component';
-import { PrepayoutHelperService } from '../ticket/cash-out/prepayout-helper.service';
+import { ParameterHelper } from '../../core/config/parameter-helper';
+import { MoneyComponent } from '../../core/texts/money.component';
+import { IconComponent } from '../../core/view/icon.component';
+import { PrepayoutHelperService } from '../../ticket/cash-out/prepayout-helper.service';
 import { cashOutOffer } from './cash-out-offer';
-import { ITicket } from './played-ticket';
+import { ITicket } from '../played-ticket';
 
 /** The way to be paid before the matches are over, or the mark that it was taken. */
 @Component({
@@ -27,7 +27,7 @@ import { ITicket } from './played-ticket';
       @case ('button') {
         <div class="played-ticket--cashout-wrapper">
           <ion-button color="secondary" [disabled]="isRunning()" (click)="submitPrePayoutRequest()">
-            <wz-icon slot="start" [svg]="icon" /> Cashout
+            <wz-icon [svg]="icon" /> Cashout
           </ion-button>
         </div>
       }
@@ -55,6 +55,10 @@ import { ITicket } from './played-ticket';
     ion-button {
       flex: 1;
       margin: 0;
+    }
+
+    ion-button wz-icon {
+      margin-inline-end: var(--vx-space-2);
     }
 
     p {

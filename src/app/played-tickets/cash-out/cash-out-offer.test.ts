@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
-import { playedTicket } from '../../testing/played-ticket';
+import { playedTicket } from '../../../testing/played-ticket';
 import { CashOutOffer, cashOutOffer, CashOutRules } from './cash-out-offer';
-import { ITicket } from './played-ticket';
+import { ITicket } from '../played-ticket';
 
 it.each<[Partial<ITicket>, Partial<CashOutRules>, CashOutOffer]>([
   [{}, {}, 'amount'],

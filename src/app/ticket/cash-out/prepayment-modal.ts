@@ -1,1 +1,0 @@
-export const PREPAYMENT_MODAL = 'ticketPrepayment';
