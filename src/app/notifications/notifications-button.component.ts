@@ -3,6 +3,7 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import notificationsOutline from 'icons/notifications-outline.svg';
 import { Observable, switchMap } from 'rxjs';
+import { ModalId } from '../core/overlays/modal-id';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/view/icon.component';
 import type { ListedNotification } from './notifications-modal.component';
@@ -46,10 +47,9 @@ export class NotificationsButtonComponent {
 
   protected async openNotificationModal(): Promise<void> {
     const notifications = await this.source().getAllNotifications();
-    const { NOTIFICATIONS_MODAL: id, NotificationsModalComponent } =
-      await import('./notifications-modal.component');
-    await this.overlays.modal(() => Promise.resolve(NotificationsModalComponent), {
-      id,
+    const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
+    await this.overlays.modal(load, {
+      id: ModalId.notifications,
       cssClass: 'custom-modal custom-modal-notifications',
       componentProps: { notifications },
     });

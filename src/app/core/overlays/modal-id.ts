@@ -1,0 +1,5 @@
+/** Modals that others close as well. */
+export const ModalId = {
+  notifications: 'notificationsModal',
+  prepayment: 'ticketPrepayment',
+} as const;

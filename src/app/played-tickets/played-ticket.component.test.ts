@@ -1,0 +1,135 @@
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { expect, it } from 'vitest';
+import { startClient } from '../../testing/core';
+import { playedMatch, playedTicket, playedTip } from '../../testing/played-ticket';
+import { parameters } from '../../testing/ticket';
+import { Overlays } from '../core/overlays/overlays.service';
+import { LiveMessageProcessorService } from '../live/live-message-processor.service';
+import { FcmService } from '../notifications/fcm.service';
+import { PlayedTicketComponent } from './played-ticket.component';
+import { PlayedTicketsAccordionListComponent } from './played-tickets-accordion-list.component';
+import { TicketNotificationComponent } from './ticket-notification.component';
+import { UserPlayedTicketsService } from './user-played-tickets.service';
+
+const CONFIGURATION = {
+  icParams: { showPrePayout: 'true' },
+  parameterValueMap: parameters({ B_USE_AUTOMATIC_PREPAYMENT: true }),
+};
+
+async function show(inputs: object): Promise<ComponentFixture<PlayedTicketComponent>> {
+  const fixture = TestBed.createComponent(PlayedTicketComponent);
+  for (const [name, value] of Object.entries(inputs)) fixture.componentRef.setInput(name, value);
+  await fixture.whenStable();
+  return fixture;
+}
+
+const element = ({ nativeElement }: ComponentFixture<unknown>) => nativeElement as HTMLElement;
+
+it('offers to copy and to cash out only where the ticket is the user’s to decide about', async () => {
+  startClient(CONFIGURATION);
+  const ticket = playedTicket();
+  const buttons = async (inputs: object) =>
+    [...element(await show({ ticket, ...inputs })).querySelectorAll('ion-button')].map(({ textContent }) =>
+      textContent.trim(),
+    );
+  expect(await buttons({})).toEqual(['ticket_status.copy', 'ticket.prepayout.take']);
+  expect(await buttons({ ticketScanned: true })).toEqual(['ticket_status.copy']);
+  for (const inputs of [{ isContest: true }, { hasActions: false }, { ticketAuth: ticket }])
+    expect(await buttons(inputs)).toEqual([]);
+});
+
+it('shows the ticket as the trader has changed it, with every change marked', async () => {
+  startClient(CONFIGURATION);
+  const changed = playedTicket({ payIn: 5 }, [
+    playedMatch({ ticketStatusTipType: [playedTip({ odd: 1.5 })] }),
+    playedMatch({ code: 2, deleted: true }),
+  ]);
+  const fixture = await show({
+    ticket: playedTicket({}, [playedMatch(), playedMatch({ code: 2 })]),
+    ticketAuth: changed,
+  });
+  const marked = [...element(fixture).querySelectorAll('.auth-ticket-value-changed')];
+  expect(marked.map(({ textContent }) => textContent.trim())).toEqual(['1.50', '5.00']);
+  expect(element(fixture).querySelectorAll('.played-ticket-match--true')).toHaveLength(1);
+  expect(element(fixture).querySelectorAll('.ticket-autorization-card li')).toHaveLength(4);
+});
+
+it('takes live scores for the matches of the running round only', async () => {
+  startClient(CONFIGURATION);
+  const fixture = await show({ ticket: playedTicket({ round: 7 }, [playedMatch({ code: 5 })]) });
+  const score = () => element(fixture).querySelector('.sides strong')?.textContent;
+  const header = { mc: 5, r: 7, h: 'Lindrova', s: 'S', ls: 'RUNNING', liv: true, ba: true, kot: Date.now() };
+  const result = {
+    mc: 5,
+    p: 'FIRST_HALF',
+    hs: { CURRENT_SCORE: 1 },
+    as: { CURRENT_SCORE: 0 },
+    lct: Date.now(),
+  };
+  const store = TestBed.inject(LiveMessageProcessorService);
+  store.handleInitMessage({ liveHeaders: [header], liveResults: [result] } as never, false);
+  await fixture.whenStable();
+  expect(score()).toBe('1:0');
+  store.handleResultsMessage([{ ...result, hs: { CURRENT_SCORE: 2 }, lct: Date.now() + 1 }] as never);
+  await fixture.whenStable();
+  expect(score()).toBe('2:0');
+
+  fixture.componentRef.setInput('ticket', playedTicket({ round: 6 }, [playedMatch({ code: 5 })]));
+  await fixture.whenStable();
+  expect(score()).toBe('');
+});
+
+it('opens from a notification only what is a ticket, and fetches it again when it has changed', async () => {
+  const opened: { ticket: unknown }[] = [];
+  const modal = (_: unknown, { componentProps }: { componentProps: { ticket: unknown } }) =>
+    Promise.resolve(opened.push(componentProps));
+  const http = startClient(CONFIGURATION, [{ provide: Overlays, useValue: { modal } }]);
+  const reply = (ITicket: unknown) => {
+    http.expectOne(({ url }) => url.endsWith('/profile/getTicketByUuid/t-1.json')).flush({ ITicket });
+  };
+  const ticket = playedTicket();
+  for (const found of [{ creationDate: null }, ticket]) {
+    const opening = TestBed.inject(FcmService).openTicketNotificationModal('t-1');
+    reply(found);
+    await opening;
+  }
+  expect(opened).toEqual([{ ticket, isContest: false, ticketStatus: null }]);
+
+  const fixture = TestBed.createComponent(TicketNotificationComponent);
+  fixture.componentRef.setInput('ticket', ticket);
+  await fixture.whenStable();
+  const isCashedOut = () => element(fixture).querySelector('.cashout-info') !== null;
+  for (const changed of [{ ...ticket, prepayment: true }, null]) {
+    TestBed.inject(UserPlayedTicketsService).reloadPlayedTickets();
+    reply(changed);
+    await fixture.whenStable();
+    expect(isCashedOut()).toBe(true);
+  }
+});
+
+it('opens one ticket of a list, the one that was tapped last, and fetches it again with every new list', async () => {
+  const http = startClient(CONFIGURATION);
+  const fixture = TestBed.createComponent(PlayedTicketsAccordionListComponent);
+  const tickets = [playedTicket({ uuid: 'a', code: 'A' }), playedTicket({ uuid: 'b', code: 'B' })];
+  const setList = async () => {
+    fixture.componentRef.setInput('tickets', [...tickets]);
+    await fixture.whenStable();
+  };
+  await setList();
+  const rows = element(fixture).querySelectorAll('button');
+  const request = (uuid: string) => http.expectOne(({ url }) => url.endsWith(`/${uuid}.json`));
+  const open = () => [...rows].map((row) => row.getAttribute('aria-expanded'));
+
+  rows[0]?.click();
+  const overtaken = request('a');
+  rows[1]?.click();
+  request('b').flush({ ITicket: tickets[1] });
+  await fixture.whenStable();
+  expect([overtaken.cancelled, open()]).toEqual([true, ['false', 'true']]);
+
+  await setList();
+  const again = request('b');
+  rows[1]?.click();
+  await fixture.whenStable();
+  expect([again.cancelled, open()]).toEqual([true, ['false', 'false']]);
+});

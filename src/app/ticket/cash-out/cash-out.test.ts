@@ -1,0 +1,188 @@
+import { HttpParams } from '@angular/common/http';
+import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
+import { Subject } from 'rxjs';
+import { TestBed } from '@angular/core/testing';
+import { settled, startClient } from '../../../testing/core';
+import { parameters } from '../../../testing/ticket';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { NotificationData, NotificationType, UserNotification } from '../../core/session/user-notification';
+import { NotificationService } from '../../notifications/notification.service';
+import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
+import { TICKET_ALERTS } from '../pay-in/pay-in-neighbours';
+import { PrepayoutHelperService } from './prepayout-helper.service';
+import { TabletPrepaymentCountdownComponent } from './tablet-prepayment-countdown.component';
+
+let http: HttpTestingController;
+let service: PrepayoutHelperService;
+let news: Subject<UserNotification>;
+let unread: Subject<number>;
+let stored: UserNotification[];
+let questions: string[];
+let answer: 'confirm' | 'cancel';
+let offers: unknown[];
+let offerReply: unknown;
+let waiting: number;
+let reloads: number;
+
+const alerts = {
+  told: [] as string[],
+  inProcessing: null as string | null,
+  ticketAlert(header: string, message: string, kind: string) {
+    this.told.push(`${header}: ${message} (${kind})`);
+  },
+  setTicketUuidInProcessing(uuid: string | null) {
+    this.inProcessing = uuid;
+  },
+  setIsFreebetInProcessing: () => undefined,
+};
+/** What the alerts are loaded as. */
+class Alerts {
+  readonly isFake = true;
+}
+
+beforeEach(() => {
+  [news, unread, stored] = [new Subject(), new Subject(), []];
+  [questions, offers, offerReply, answer] = [[], [], undefined, 'confirm'];
+  [waiting, reloads] = [0, 0];
+  [alerts.told, alerts.inProcessing] = [[], null];
+  const overlays = {
+    alert: ({ message }: { message: string }) => {
+      questions.push(message);
+      return Promise.resolve({ onDidDismiss: () => Promise.resolve({ role: answer }) });
+    },
+    loading: () => {
+      waiting++;
+      return Promise.resolve({ dismiss: () => Promise.resolve(waiting--) });
+    },
+    modal: (_: unknown, { componentProps }: { componentProps: unknown }) => {
+      offers.push(componentProps);
+      return Promise.resolve({ onDidDismiss: () => Promise.resolve({ data: offerReply }) });
+    },
+  };
+  const notifications = {
+    getProcessedNotificationSubject: () => news,
+    getUnreadNotifications: () => unread,
+    getAllNotifications: () => Promise.resolve(stored),
+  };
+  http = startClient({ parameterValueMap: parameters({ BET_AUTHORIZATION_TIMEOUT: 0.05 }) }, [
+    { provide: Overlays, useValue: overlays },
+    { provide: NotificationService, useValue: notifications },
+    { provide: Alerts, useValue: alerts },
+    { provide: TICKET_ALERTS, useValue: () => Promise.resolve(Alerts) },
+  ]);
+  service = TestBed.inject(PrepayoutHelperService);
+  TestBed.inject(UserPlayedTicketsService)
+    .getReloadPlayedTicketsObservable()
+    .subscribe(() => reloads++);
+});
+
+const about = (notificationType: NotificationType, data: NotificationData): UserNotification => ({
+  uuid: 'n',
+  userUuid: 'u',
+  notificationType,
+  title: '',
+  body: 'Paid.',
+  createdTime: 0,
+  data,
+});
+
+/** Starts a cash-out of 9 and waits for its request. */
+async function start(value: number | null = 9): Promise<{ end: Promise<void>; request: TestRequest }> {
+  const end = service.submitPrePayoutAlert('t', value, 'token');
+  await settled();
+  return { end, request: http.expectOne(({ url }) => url.endsWith('/submitPrePayoutRequest.json')) };
+}
+
+const fieldsOf = ({ request }: TestRequest): string => (request.body as HttpParams).toString();
+
+const ACCEPTED = { zorbResponseStatus: 'OK', message: 'Wait', data: 'authorization' };
+
+it('asks first, and then starts one cash-out at a time', async () => {
+  answer = 'cancel';
+  await service.submitPrePayoutAlert('t', 9, 'token');
+  expect(alerts.inProcessing).toBeNull();
+  http.verify();
+
+  answer = 'confirm';
+  const { end, request } = await start(null);
+  await service.submitPrePayoutAlert('t', 9, 'token');
+  expect(questions).toEqual(['ticket.prepayout.take: 9.00 ', 'ticket.prepayout.take']);
+  expect(fieldsOf(request)).toMatch(/^tuuid=t&requestUuid=[\da-f-]{36}&cashoutValue=&token=token$/);
+  expect([alerts.inProcessing, service.isRunning(), waiting]).toEqual(['t', true, 1]);
+  request.flush({ zorbResponseStatus: 'OK', message: 'Paid', data: 'payout' });
+  await end;
+  expect([service.isRunning(), waiting, reloads]).toEqual([false, 0, 1]);
+  expect(alerts.told).toEqual(['Cashout: Paid (success)']);
+});
+
+it.each([
+  ['refused', { zorbResponseStatus: 'ERROR', message: 'No' }, 'Cashout: No (error)'],
+  ['lost', null, 'global.ticket: nx_ticket.cashout.timeout (warning)'],
+])('tells and reloads when the request is %s', async (_, reply, told) => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  const { end, request } = await start();
+  if (reply) request.flush(reply);
+  else request.error(new ProgressEvent('error'));
+  await end;
+  expect([alerts.told, waiting, reloads]).toEqual([[told], 0, 1]);
+});
+
+it.each<[NotificationType, NotificationData, told: string, reloads: number]>([
+  ['PAYOUT', { ticketUuid: 't' }, 'Paid. (success)', 1],
+  ['PREPAYMENT_APPROVED', { ticketUuid: 't' }, 'prepayout.payout_please_wait (success)', 0],
+  ['PREPAYMENT_CONFIRM_EXPIRED', { ticketUuid: 't' }, 'nx_ticket.cashout.timeout (warning)', 0],
+  ['PAYOUT', { ticketUuid: 'other' }, 'nx_ticket.cashout.timeout (warning)', 0],
+  ['DIRECT', { ticketUuid: 't' }, 'nx_ticket.cashout.timeout (warning)', 0],
+])('ends with %s about %o, even when that is faster than the reply', async (kind, data, told, expected) => {
+  const { end, request } = await start();
+  news.next(about(kind, data));
+  request.flush(ACCEPTED);
+  await end;
+  expect([alerts.told, waiting, reloads]).toEqual([[`global.ticket: ${told}`], 0, expected]);
+});
+
+it('finds the payout in the history when the push was missed', async () => {
+  const { end, request } = await start();
+  request.flush(ACCEPTED);
+  stored = [about('PAYOUT', { ticketUuid: 'other' }), about('PAYOUT', { ticketUuid: 't' })];
+  unread.next(1);
+  await end;
+  expect(alerts.told).toEqual(['global.ticket: Paid. (success)']);
+});
+
+it.each([
+  [{ zorbResponseStatus: 'ERROR', message: 'Over' }, 'Over (error)'],
+  [undefined, 'nx_ticket.authorization.timeout (warning)'],
+])('lets the player decide about another amount: %o', async (reply, told) => {
+  offerReply = reply;
+  const { end, request } = await start();
+  const requestUuid = new URLSearchParams(fieldsOf(request)).get('requestUuid') ?? '';
+  request.flush(ACCEPTED);
+  const data = { prepaymentUuid: requestUuid, proposedPayout: '7.5', requestDeadline: '99' };
+  await settled();
+  news.next(about('PREPAYMENT_CONFIRM_REQUIRED', data));
+  await end;
+  expect(offers).toEqual([
+    { ticketUuid: 't', prepaymentUuid: requestUuid, proposedPayout: 7.5, requestDeadline: 99 },
+  ]);
+  expect([alerts.told, reloads]).toEqual([[`global.ticket: ${told}`], 1]);
+});
+
+it('counts an offer down, and ends one whose end cannot be read at once', async () => {
+  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+  const timeouts: number[] = [];
+  const show = async (date: number) => {
+    const fixture = TestBed.createComponent(TabletPrepaymentCountdownComponent);
+    fixture.componentRef.setInput('date', date);
+    const started = Date.now();
+    fixture.componentInstance.cashoutTimeout.subscribe(() => timeouts.push(Date.now() - started));
+    await fixture.whenStable();
+    return fixture;
+  };
+  (await show(NaN)).destroy();
+  expect(timeouts.splice(0)).toEqual([0]);
+  await show(Date.now() + 12_300);
+  vi.advanceTimersByTime(13_500);
+  expect(timeouts).toEqual([13_000]);
+  vi.useRealTimers();
+});

@@ -1,0 +1,67 @@
+import { ITicket, TicketStatusMatch, TicketStatusTipType } from '../app/played-tickets/played-ticket';
+
+export const playedTip = (change: Partial<TicketStatusTipType> = {}): TicketStatusTipType => ({
+  code: 101,
+  tipTypeCode: 101,
+  live: false,
+  caption: '1',
+  groupName: 'Match result',
+  odd: 2,
+  status: 0,
+  ...change,
+});
+
+export const playedMatch = (change: Partial<TicketStatusMatch> = {}): TicketStatusMatch => ({
+  code: 1,
+  status: 0,
+  home: 'Lindrova',
+  away: 'Port Halden',
+  leagueName: 'Nordmark League',
+  sport: 'S',
+  kickOffTime: Date.now() + 3_600_000,
+  ticketPrintType: 0,
+  matchResults: { status: 'NOT_STARTED' },
+  leagueId: 1,
+  bonusDisabled: false,
+  ticketStatusTipType: [playedTip()],
+  ...change,
+});
+
+/** An open ticket with one match, which can be cashed out for 9. */
+export const playedTicket = (
+  change: Partial<ITicket> = {},
+  matches: TicketStatusMatch[] = [playedMatch()],
+): ITicket => ({
+  uuid: 't-1',
+  code: '700',
+  round: 7,
+  bookCode: '1',
+  ticketType: 'ZORB',
+  status: 0,
+  ticketStatus: 0,
+  pTicketStatusSort: 0,
+  freeBet: false,
+  betBuilder: false,
+  creationDate: 1,
+  payIn: 10,
+  numOfCombinations: 1,
+  maxTotalOdd: 2,
+  minTotalOdd: 2,
+  bonus: 0,
+  minTotalBonus: 0,
+  maxTotalBonus: 0,
+  bonusToFreebet: 0,
+  win: 0,
+  winTax: 0,
+  possibleWin: 20,
+  minTotalWin: 20,
+  maxTotalWin: 20,
+  maxTotalWinTax: 0,
+  payoutTax: 0,
+  proposedCashout: 9,
+  prepaymentAllowed: true,
+  prepayment: false,
+  prepaymentToken: 'token',
+  ticketStatusSystem: [{ caption: '1/1', ticketStatusMatch: matches }],
+  ...change,
+});
