@@ -9,7 +9,7 @@ import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';
 import { openPayIns } from './pay-in/open-pay-ins';
 import { PayInService } from './pay-in/pay-in.service';
-import { playerChanges } from './player-changes';
+import { playerChanges } from '../core/session/player-changes';
 import * as edits from './slip/edits';
 import { areSamePicks, pickKey, picksOf } from './slip/picks';
 import { ITicket } from '../played-tickets/played-ticket';

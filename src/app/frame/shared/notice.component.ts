@@ -1,0 +1,26 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+
+/** Takes the place of a list that is empty or has not come. Its texts are text keys. */
+@Component({
+  selector: 'wz-notice',
+  imports: [IonButton, TranslatePipe],
+  template: `
+    <div class="mark" aria-hidden="true"><span>1</span><span>X</span><span>2</span></div>
+    <h2>{{ heading() | translate }}</h2>
+    <p>{{ text() | translate }}</p>
+    @if (button(); as caption) {
+      <ion-button color="light" (click)="action.emit()">{{ caption | translate }}</ion-button>
+    }
+  `,
+  styleUrl: './notice.component.css',
+  host: { role: 'status' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NoticeComponent {
+  readonly heading = input.required<string>();
+  readonly text = input.required<string>();
+  readonly button = input<string>();
+  readonly action = output();
+}
