@@ -3,7 +3,7 @@ import { defineConfig } from 'vitest/config';
 export default defineConfig({
   test: {
     include: ['e2e/**/*.test.ts', 'platform/**/*.test.ts'],
-    testTimeout: 30_000,
+    testTimeout: 12_000,
     hookTimeout: 30_000,
     // A browser and a platform for each file that runs.
     maxWorkers: 4,

@@ -28,7 +28,7 @@ const MARKS: Record<AlertKind, string> = {
       <div [innerHTML]="markup()"></div>
     </div>
     <div class="buttons">
-      @for (button of buttons(); track $index) {
+      @for (button of shownButtons(); track $index) {
         <button type="button" (click)="press(button)">{{ button.text }}</button>
       }
     </div>
@@ -45,6 +45,8 @@ export class TicketAlertComponent {
 
   private readonly overlays = inject(Overlays);
   protected readonly marks = MARKS;
+  /** The likely one, which comes first, stands at the right. */
+  protected readonly shownButtons = computed(() => [...this.buttons()].reverse());
   protected readonly markup = computed(() => formatted(this.message()));
 
   protected async press({ handler }: AlertButton): Promise<void> {
