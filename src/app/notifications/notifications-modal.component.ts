@@ -3,10 +3,12 @@ import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angu
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronDownOutline from 'icons/chevron-down-outline.svg';
 import chevronUpOutline from 'icons/chevron-up-outline.svg';
-import closeOutline from 'icons/close-outline.svg';
+import informationCircleOutline from 'icons/information-circle-outline.svg';
 import { UtilsService } from '../core/device/utils.service';
+import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/view/icon.component';
+import { FcmService } from './fcm.service';
 
 /** What the list shows of a notification. */
 export interface ListedNotification {
@@ -15,6 +17,7 @@ export interface ListedNotification {
   title: string;
   body: string;
   createdTime: number;
+  data?: { ticketUuid?: string } | null;
 }
 
 export const NOTIFICATIONS_MODAL = 'notificationsModal';
@@ -26,7 +29,7 @@ const ABOUT_TICKETS = ['BET', 'PAYOUT'];
 /** What the platform has told the user lately, as it was when the list was opened. */
 @Component({
   selector: 'wz-notifications-modal',
-  imports: [IconComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [IconComponent, ModalHeaderComponent, NgTemplateOutlet, TranslatePipe],
   templateUrl: './notifications-modal.component.html',
   styleUrl: './notifications-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,13 +38,26 @@ export class NotificationsModalComponent {
   /** Newest first. */
   readonly notifications = input.required<readonly ListedNotification[] | null>();
 
+  private readonly fcm = inject(FcmService);
   private readonly overlays = inject(Overlays);
   private readonly utils = inject(UtilsService);
   private readonly opened = signal<readonly string[]>([]);
-  protected readonly icons = { close: closeOutline, down: chevronDownOutline, up: chevronUpOutline };
+  protected readonly icons = {
+    down: chevronDownOutline,
+    ticket: informationCircleOutline,
+    up: chevronUpOutline,
+  };
 
   protected dismissModal(): void {
     void this.overlays.dismissModal(undefined, undefined, NOTIFICATIONS_MODAL);
+  }
+
+  protected ticketOf({ notificationType, data }: ListedNotification): string | undefined {
+    return ABOUT_TICKETS.includes(notificationType) ? data?.ticketUuid : undefined;
+  }
+
+  protected openTicketStatus(ticketUuid: string): void {
+    void this.fcm.openTicketNotificationModal(ticketUuid);
   }
 
   protected formatDate({ createdTime }: ListedNotification): string {

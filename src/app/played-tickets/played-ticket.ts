@@ -28,7 +28,7 @@ export interface ITicket {
   maxTotalBonus: number;
   payinBonus?: number | null;
   /** 1 when the bonus is paid as a free bet and not into the win. */
-  bonusToFreebet: number;
+  bonusToFreebet: number | boolean;
   /** Before tax. */
   win: number;
   winTax: number;
@@ -105,7 +105,7 @@ export interface TicketStatusTipType {
   /** The pick. Of a live bet it names the market, unless live bets use the prematch names. */
   caption: string;
   /** The market, or the pick of a live bet; "%s" stands for the special value. */
-  groupName: string;
+  groupName?: string | null;
   odd: number;
   special?: string | null;
   specialDisplay?: string | null;

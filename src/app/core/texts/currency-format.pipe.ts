@@ -1,26 +1,17 @@
 import { Pipe, PipeTransform } from '@angular/core';
 import { AppConfig } from '../config/app-config';
-import { ParameterHelper } from '../config/parameter-helper';
-import { amountText } from './amount-text';
+import { NumberFormatPipe } from './number-format.pipe';
 
 /** An amount of money with its currency, as every screen shows it: "1,234.50 EUR". */
 @Pipe({ name: 'currencyFormat', pure: false })
 export class CurrencyFormatPipe implements PipeTransform {
+  private readonly numbers = new NumberFormatPipe();
+
   transform(
     amount: number,
     currency = '',
-    decimals = 2,
-    groupSeparator = ',',
-    decimalSeparator = '.',
-    groupSize = 3,
+    ...format: Parameters<NumberFormatPipe['transform']> extends [number, ...infer Format] ? Format : never
   ): string {
-    const configured = (name: string) => ParameterHelper.getParameterValue(name) as string | null;
-    const text = amountText(amount, {
-      decimals,
-      groupSeparator: configured('B_CURRENCY_GROUP_SEPARATOR') || groupSeparator,
-      decimalSeparator: configured('B_CURRENCY_DECIMAL_SEPARATOR') || decimalSeparator,
-      groupSize,
-    });
-    return `${text} ${AppConfig.ccyForDisplay || currency}`;
+    return `${this.numbers.transform(amount, ...format)} ${AppConfig.ccyForDisplay || currency}`;
   }
 }

@@ -1,0 +1,41 @@
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom } from 'rxjs';
+import { Overlays } from '../core/overlays/overlays.service';
+import { UserService } from '../core/session/user.service';
+import type { ITicket, MissingTicket } from '../played-tickets/played-ticket';
+import type { TicketViewMode } from '../played-tickets/played-ticket.component';
+
+/** Leads from what the platform has told the user to what it is about. */
+@Injectable({ providedIn: 'root' })
+export class FcmService {
+  private readonly overlays = inject(Overlays);
+  private readonly users = inject(UserService);
+  private isOpening = false;
+
+  /** Opens nothing when there is no such ticket. */
+  async openTicketNotificationModal(
+    ticketUuid: string,
+    isContest = false,
+    ticketStatus: TicketViewMode | null = null,
+  ): Promise<void> {
+    if (this.isOpening) return;
+    this.isOpening = true;
+    try {
+      const reply = await firstValueFrom(this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid));
+      const ticket = reply.ITicket as ITicket | null | undefined;
+      if (ticket?.creationDate == null) return;
+      await this.overlays.modal(
+        async () =>
+          (await import('../played-tickets/ticket-notification.component')).TicketNotificationComponent,
+        {
+          cssClass: 'custom-modal custom-modal-ticket',
+          componentProps: { ticket, isContest, ticketStatus },
+        },
+      );
+    } catch (error) {
+      console.error('The ticket could not be opened', error);
+    } finally {
+      this.isOpening = false;
+    }
+  }
+}

@@ -1,0 +1,83 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import cancelled from 'icons/remove-circle-outline.svg';
+import lost from 'icons/close-circle.svg';
+import open from 'icons/ellipse-outline.svg';
+import won from 'icons/checkmark-circle.svg';
+import { ParameterHelper } from '../core/config/parameter-helper';
+import { IconComponent } from '../core/view/icon.component';
+import { liveMatch } from '../live/live-match';
+import { LiveMessageProcessorService } from '../live/live-message-processor.service';
+import { LivePhaseComponent } from '../live/live-phase.component';
+import { OddsFormatPipe } from '../offer/odds/odds-format.pipe';
+import { sportIcon } from '../offer/rows/sport-icons';
+import { isRunning, isUndecided, liveScore, playerScore, ticketScore } from './match-score';
+import { ITicket, TicketStatusMatch } from './played-ticket';
+import { NO_CHANGES } from './ticket-changes';
+import { lineOf, tipNames } from './tip-names';
+
+/** By the status of a tip. */
+const OUTCOMES: Partial<Record<number, { label: string; icon: string; name: string }>> = {
+  1: { label: 'played_ticket.tip_won', icon: won, name: 'win' },
+  0: { label: 'played_ticket.tip_open', icon: open, name: 'unknown' },
+  2: { label: 'played_ticket.tip_cancelled', icon: cancelled, name: 'canceled' },
+  [-1]: { label: 'played_ticket.tip_lost', icon: lost, name: 'loss' },
+};
+
+/** One match of a played ticket with what was bet on it. */
+@Component({
+  selector: 'wz-played-match',
+  imports: [DatePipe, IconComponent, LivePhaseComponent, OddsFormatPipe, TranslatePipe],
+  templateUrl: './played-match.component.html',
+  styleUrl: './played-match.component.css',
+  host: { '[class]': `'played-ticket-match--' + !!match().deleted` },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PlayedMatchComponent {
+  readonly ticket = input.required<ITicket>();
+  readonly match = input.required<TicketStatusMatch>();
+  readonly isExpress = input(false);
+  readonly changes = input(NO_CHANGES);
+
+  private readonly store = inject(LiveMessageProcessorService);
+  private readonly live = liveMatch(computed(() => this.match().code));
+
+  protected readonly icon = computed(() => sportIcon(this.match().sport));
+  protected readonly isRunning = computed(() => isRunning(this.match()));
+
+  /** Match codes come back every round: only a match of the running one is this match. */
+  protected readonly liveResult = computed(() => {
+    const { header, result } = this.live();
+    const isThisMatch = !!header && this.store.getCurrentRound() === this.ticket().round;
+    return isThisMatch && isUndecided(this.match()) ? result : undefined;
+  });
+  /** A text, or a text key. */
+  protected readonly score = computed(() => {
+    const result = this.liveResult();
+    return result ? liveScore(this.match().sport, result) : ticketScore(this.match());
+  });
+
+  protected readonly tips = computed(() => {
+    const match = this.match();
+    const { ticketType, betBuilder } = this.ticket();
+    const { isOddChanged, isSpecialChanged } = this.changes();
+    const usesPrematchNames =
+      ParameterHelper.getParameterValue('USE_PREMATCH_TRANSLATIONS_FOR_LIVE') === true;
+    const isFirstLive = match.ticketStatusTipType[0]?.live === true;
+    const mark = isFirstLive ? { JBET: 'L', VBET: 'V', ZORB: null, KBET: null }[ticketType] : null;
+    return match.ticketStatusTipType.map((tip) => ({
+      odd: tip.odd,
+      mark: tip.live ? mark : null,
+      league: !tip.live && [3, 4].includes(match.ticketPrintType) ? match.leagueName : null,
+      names: tipNames(tip, match, usesPrematchNames),
+      line: lineOf(tip, usesPrematchNames),
+      playerScore: tip.live
+        ? null
+        : playerScore(match, tip.scoreTypes, ParameterHelper.getIcParameterValue('score_types_arr')),
+      outcome: betBuilder ? undefined : OUTCOMES[tip.status],
+      isOddChanged: isOddChanged(tip, match.code),
+      isLineChanged: isSpecialChanged(tip, match.code),
+    }));
+  });
+}

@@ -1,0 +1,123 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { IonButton } from '@ionic/angular/ion-button';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import copyOutline from 'icons/copy-outline.svg';
+import { AppConfig } from '../core/config/app-config';
+import { Overlays } from '../core/overlays/overlays.service';
+import { RoutePath } from '../core/route-path';
+import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
+import { NumberFormatPipe } from '../core/texts/number-format.pipe';
+import { IconComponent } from '../core/view/icon.component';
+import { ViewTypeService } from '../core/view/view-type.service';
+import { TicketService } from '../ticket/ticket.service';
+import { PlayedCashOutComponent } from './played-cash-out.component';
+import { ITicket } from './played-ticket';
+import { PlayedMatchComponent } from './played-match.component';
+import { changesBetween, NO_CHANGES } from './ticket-changes';
+import { TicketOutcomeComponent } from './ticket-outcome.component';
+import { RowFormats, totalRows, winRows } from './ticket-rows';
+
+/**
+ * Where the ticket comes from, unless it is one of the user's own: looked up ("true"), or won a jackpot.
+ * "prepayment" leaves out the totals only.
+ */
+export type TicketViewMode = 'true' | 'false' | 'prepayment' | 'jackpot';
+
+/** A played ticket, wherever the client shows one. */
+@Component({
+  selector: 'wz-played-ticket',
+  imports: [
+    DatePipe,
+    IconComponent,
+    IonButton,
+    PlayedCashOutComponent,
+    PlayedMatchComponent,
+    TicketOutcomeComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './played-ticket.component.html',
+  styleUrl: './played-ticket.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PlayedTicketComponent {
+  readonly ticket = input<ITicket | null>();
+  /** What the trader would take in the place of `ticket`. It is shown, and what differs is marked. */
+  readonly ticketAuth = input<ITicket | null>();
+  readonly ticketStatus = input<TicketViewMode | null>();
+  /** Paid at a counter, without an account. */
+  readonly isExpress = input(false);
+  /** May be another player's ticket. */
+  readonly isContest = input(false);
+  /** Found by its code, or scanned. */
+  readonly ticketScanned = input(false);
+  /** False in a dialog that asks about the ticket: the player answers that first. */
+  readonly hasActions = input(true);
+  readonly page = input<string>();
+
+  private readonly menu = inject(MenuController);
+  private readonly nav = inject(NavController);
+  private readonly overlays = inject(Overlays);
+  private readonly tickets = inject(TicketService);
+  private readonly translate = inject(TranslateService);
+  private readonly viewType = inject(ViewTypeService);
+  protected readonly copyIcon = copyOutline;
+
+  protected readonly shown = computed(() => (this.ticket() && this.ticketAuth()) ?? this.ticket());
+  protected readonly changes = computed(() => {
+    const [paidIn, changed] = [this.ticket(), this.ticketAuth()];
+    return paidIn && changed ? changesBetween(paidIn, changed) : NO_CHANGES;
+  });
+  protected readonly hasDetails = computed(
+    () => !this.isExpress() && (this.ticketStatus() ?? 'false') === 'false',
+  );
+
+  private readonly isFree = computed(() => this.hasActions() && !this.ticketAuth());
+  protected readonly canCopy = computed(() => {
+    const ticket = this.shown();
+    return !!ticket && this.isFree() && !this.isContest() && this.tickets.checkTicketForCopy(ticket);
+  });
+  protected readonly canCashOut = computed(
+    () => this.isFree() && !this.isExpress() && !this.isContest() && !this.ticketScanned(),
+  );
+
+  private readonly formats = rowFormats();
+  protected readonly totals = computed(() => this.rowsOf(totalRows));
+  protected readonly wins = computed(() => this.rowsOf(winRows));
+
+  /** Puts the ticket on the slip again, and gives way to it. */
+  protected copyTicketFromITicket(ticket: ITicket): void {
+    if (this.tickets.saveTicketInProgress) return;
+    this.tickets.copyTicketFromITicket(ticket);
+    if (this.viewType.getViewTypeValue() === 'DESKTOP') void this.nav.navigateBack(RoutePath.HOME);
+    else void this.menu.close('ticketMenu');
+    void this.closeModals();
+  }
+
+  protected showInfo(): void {
+    const text = (key: string): string => this.translate.instant(key) as string;
+    const buttons = [{ text: 'Ok' }];
+    void this.overlays.alert({ header: text('global.info'), message: text('app_bonus.info'), buttons });
+  }
+
+  private async closeModals(): Promise<void> {
+    await this.overlays.dismissModal();
+    // The list that the ticket was opened from, when there is one.
+    await this.overlays.dismissModal(undefined, undefined, 'notificationsModal').catch(() => undefined);
+  }
+
+  private rowsOf(rows: typeof totalRows): ReturnType<typeof totalRows> {
+    const ticket = this.shown();
+    return ticket ? rows(ticket, AppConfig.properties.instanceCode ?? '', this.formats) : [];
+  }
+}
+
+function rowFormats(): RowFormats {
+  const [currency, numbers] = [new CurrencyFormatPipe(), new NumberFormatPipe()];
+  return {
+    money: (amount) => currency.transform(amount),
+    number: (value, decimals) => numbers.transform(value, decimals),
+  };
+}

@@ -1,0 +1,36 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ITicket } from './played-ticket';
+
+/** How a ticket was paid and put together, where that is special. */
+@Component({
+  selector: 'wz-ticket-badges',
+  imports: [TranslatePipe],
+  template: `
+    @if (ticket().freeBet) {
+      <abbr [title]="'ticket.type.title.FREEBET' | translate">F</abbr>
+    }
+    @if (ticket().betBuilder) {
+      <abbr [title]="'ticket.type.title.BET_BUILDER' | translate">BB</abbr>
+    }
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--vx-space-1);
+    }
+
+    abbr {
+      padding-inline: 6px;
+      font: var(--vx-weight-strong) 11px/18px var(--vx-font);
+      color: var(--vx-on-accent-soft);
+      text-decoration: none;
+      background: var(--vx-accent-soft);
+      border-radius: var(--vx-radius-full);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TicketBadgesComponent {
+  readonly ticket = input.required<Pick<ITicket, 'freeBet' | 'betBuilder'>>();
+}

@@ -1,0 +1,1 @@
+export const PREPAYMENT_MODAL = 'ticketPrepayment';

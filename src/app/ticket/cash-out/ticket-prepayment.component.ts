@@ -1,0 +1,88 @@
+import { ChangeDetectionStrategy, Component, DestroyRef, inject, input, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, EMPTY, map, Observable, switchMap } from 'rxjs';
+import { ZorbResponse } from '../../core/http/zorb-response';
+import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { UserService } from '../../core/session/user.service';
+import { MoneyComponent } from '../../core/texts/money.component';
+import { ITicket } from '../../played-tickets/played-ticket';
+import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
+import { PREPAYMENT_MODAL } from './prepayment-modal';
+import { PrepayoutService } from './prepayout.service';
+import { TabletPrepaymentCountdownComponent } from './tablet-prepayment-countdown.component';
+
+const LONGEST_OFFER = 30_000;
+
+/** What the trader offers for a ticket. Closes with the platform's reply, or without one when time runs out. */
+@Component({
+  selector: 'wz-ticket-prepayment',
+  imports: [
+    IonButton,
+    ModalHeaderComponent,
+    MoneyComponent,
+    PlayedTicketComponent,
+    TabletPrepaymentCountdownComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './ticket-prepayment.component.html',
+  styleUrl: './ticket-prepayment.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TicketPrepaymentComponent {
+  readonly ticketUuid = input.required<string>();
+  readonly prepaymentUuid = input.required<string>();
+  readonly proposedPayout = input.required<number>();
+  /** Milliseconds since 1970. */
+  readonly requestDeadline = input.required<number>();
+
+  private readonly offers = inject(PrepayoutService);
+  private readonly overlays = inject(Overlays);
+  private readonly users = inject(UserService);
+
+  protected readonly ticket = toSignal(
+    toObservable(this.ticketUuid).pipe(
+      switchMap((uuid) => this.users.getTicketByUuid<ITicket | null>(uuid).pipe(catchError(() => EMPTY))),
+      map(({ ITicket: ticket }) => (ticket?.creationDate == null ? null : ticket)),
+    ),
+  );
+  /** Once the player has answered. */
+  protected readonly hidePrepayoutTicketOptions = signal(false);
+
+  constructor() {
+    const timer = setTimeout(() => {
+      this.cashoutTimeout();
+    }, LONGEST_OFFER);
+    inject(DestroyRef).onDestroy(() => {
+      clearTimeout(timer);
+    });
+  }
+
+  protected acceptPrepayment(): void {
+    this.answer(this.offers.acceptPrepayment(this.prepaymentUuid()));
+  }
+
+  protected rejectPrepayment(): void {
+    this.answer(this.offers.rejectPrepayment(this.prepaymentUuid()));
+  }
+
+  protected cashoutTimeout(reply?: ZorbResponse): void {
+    // It may have closed meanwhile.
+    this.overlays.dismissModal(reply, undefined, PREPAYMENT_MODAL).catch(() => undefined);
+  }
+
+  private answer(request: Observable<ZorbResponse>): void {
+    if (this.hidePrepayoutTicketOptions()) return;
+    this.hidePrepayoutTicketOptions.set(true);
+    request.subscribe({
+      next: (reply) => {
+        this.cashoutTimeout(reply);
+      },
+      error: () => {
+        this.cashoutTimeout();
+      },
+    });
+  }
+}
