@@ -69,7 +69,9 @@ export class Road {
     { on = 'phone', consent = true, device = {}, ...options }: Visit = {},
   ): Promise<Page> {
     const size = on === 'phone' ? PHONE : DESKTOP;
-    const accepted = consent ? { consent: JSON.stringify({ consent, expiration: '2999-01-01' }) } : {};
+    const accepted: Record<string, string> = consent
+      ? { consent: JSON.stringify({ consent, expiration: '2999-01-01' }) }
+      : {};
     const localStorage = Object.entries({ ...accepted, ...device }).map(([name, value]) => ({ name, value }));
     const context = await this.chromium.newContext({
       baseURL: this.origin,

@@ -49,6 +49,7 @@ it.each(['phone', 'desktop'] as const)('pays in once on the %s, with a sign-in o
   const payout = /[\d.,]+ EUR/.exec((await placeBet(page).textContent()) ?? '')?.[0];
   await placeBet(page).click();
 
+  await page.locator('wz-login ion-input.hydrated').nth(1).waitFor();
   await page.getByRole('textbox', { name: 'E-mail' }).fill(username);
   await page.getByRole('textbox', { name: 'Password' }).fill(username);
   await page.getByRole('textbox', { name: 'Password' }).press('Enter');
@@ -72,8 +73,7 @@ it('shows what the platform refuses at its match, and takes the new odd', async 
   const { page, username } = await payIn(null, { stake: 67 });
   await page.getByRole('switch', { name: 'Accept odd changes' }).click();
   await placeBet(page).click();
-  const [odd = ''] = /[\d.]+$/.exec((await page.getByText(/The odd is now/).textContent()) ?? '') ?? [];
-  await page.screenshot({ path: '/tmp/sv/changed.png' });
+  const [odd = ''] = /\d+\.\d+/.exec((await page.getByText(/The odd is now/).textContent()) ?? '') ?? [];
   await page.getByRole('button', { name: 'Apply' }).click();
   await page.locator('wz-ticket-odd.up').getByText(odd).waitFor();
   await placeBet(page).click();
@@ -83,15 +83,12 @@ it('shows what the platform refuses at its match, and takes the new odd', async 
   ]);
 });
 
-it('offers a deposit', async () => undefined);
-
 it.each([
   ['accept', 'Your bet is placed', 'open'],
   ['refuse', 'Your bet was not accepted', 'refused'],
 ] as const)('waits for the trader, who can %s', async (verdict, message, state) => {
   const { page, username } = await payIn({ answer: 'trader' });
   await page.getByText('Please wait').waitFor();
-  await page.screenshot({ path: '/tmp/sv/wait.png' });
   await road.control('decide', { verdict, uuid: ticketsOf(username)[0]?.uuid });
   await told(page, message).waitFor();
   await page.getByText('Please wait').waitFor({ state: 'detached' });
@@ -111,7 +108,6 @@ it('lets the player decide about a changed ticket, until time runs out', async (
     await page.getByRole('heading', { name: 'Your ticket has changed' }).waitFor();
   };
   await change();
-  await page.screenshot({ path: '/tmp/sv/auth.png' });
   await page.getByRole('button', { name: 'Accept odd changes' }).click();
   await told(page, /is placed/).waitFor();
   expect(ticketsOf(username).map(({ state, slip }) => [state, slip.stake])).toEqual([['open', 5]]);

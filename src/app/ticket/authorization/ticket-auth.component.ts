@@ -1,37 +1,31 @@
-import { NgComponentOutlet } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  inject,
-  InjectionToken,
-  input,
-  resource,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, of, timeout } from 'rxjs';
+import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { ComponentLoader } from '../../core/view/view-type-switch.component';
 import { NoticeComponent } from '../../frame/shared/notice.component';
+import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
 import { numberParameter } from '../slip/totals';
 import { TicketAuthService } from './ticket-auth.service';
 
 export const TICKET_AUTH_MODAL = 'ticketAuthModal';
-
-/** Loads the view of a played ticket, which takes `ticket` and, to mark what differs, `ticketAuth`. */
-export const PLAYED_TICKET = new InjectionToken<ComponentLoader>('played-ticket');
 
 const LONGEST_REPLY = 30_000;
 
 /** Shows a ticket that the trader has changed, and lets the player decide in time. */
 @Component({
   selector: 'wz-ticket-auth',
-  imports: [IonButton, IonSpinner, NgComponentOutlet, NoticeComponent, TranslatePipe],
+  imports: [
+    IonButton,
+    IonSpinner,
+    ModalHeaderComponent,
+    NoticeComponent,
+    PlayedTicketComponent,
+    TranslatePipe,
+  ],
   templateUrl: './ticket-auth.component.html',
   styleUrl: './ticket-auth.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -46,11 +40,10 @@ export class TicketAuthComponent {
     params: this.ticketUuid,
     stream: ({ params }) => this.service.getTicketAuthByUuid(params),
   });
-  protected readonly playedTicket = resource({ loader: inject(PLAYED_TICKET) });
   protected readonly tickets = computed(() => {
     if (!this.pair.hasValue()) return null;
-    const [ticket, ticketAuth] = this.pair.value().ITicketList;
-    return { ticket, ticketAuth };
+    const [originalTicket, changedTicket] = this.pair.value().ITicketList;
+    return { originalTicket, changedTicket };
   });
   /** The player has decided. */
   protected readonly hideAuthoriseTicketOptions = signal(false);
@@ -63,7 +56,7 @@ export class TicketAuthComponent {
         () => {
           this.close();
         },
-        timeoutLength(tickets.ticketAuth.ticketType) * 1000,
+        timeoutLength(tickets.changedTicket.ticketType) * 1000,
       );
       onCleanup(() => {
         clearTimeout(end);
