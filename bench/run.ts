@@ -1,15 +1,23 @@
 import { findChromium } from '../scripts/chromium.mjs';
 import { launchChromium } from '../e2e/launch';
 import { startPlatform } from '../platform/server';
+import { measureLongList } from './long-list';
 import { measureLiveStore } from './live-store';
 import { measureSlip } from './slip';
 import { START_LIMIT, startWeight } from './start-weight';
 
 process.env.CHROMIUM = findChromium();
-const [platform, browser] = await Promise.all([startPlatform({ port: 0 }), launchChromium()]);
+const [platform, browser] = await Promise.all([startPlatform({ port: 0, control: true }), launchChromium()]);
 
 const weight = await startWeight(browser, platform.origin);
 console.log(`First visit, script until 600 ms after load: ${weight.toFixed(0)} kB of ${START_LIMIT} kB`);
+
+for (const on of ['phone', 'desktop'] as const) {
+  const { rows, longest } = await measureLongList(browser, platform.origin, on);
+  console.log(
+    `Scrolling through ${rows} matches (${on}), CPU throttled 4 times: longest task ${longest} ms, limit 100 ms`,
+  );
+}
 
 const { initRatio, longTasks, heap } = await measureLiveStore(browser);
 const [before, after] = heap.map((size) => `${size.toFixed(1)} MB`);

@@ -91,6 +91,8 @@ const clientParameters: IcParams = {
   'externalLinks.responsibleBetting': pageAddress('responsible'),
   'externalLinks.registrationGeneralConditions': pageAddress('terms'),
   'externalLinks.privacy': pageAddress('privacy'),
+  'externalLinks.statisticsType': 'BRS5',
+  'externalLinks.statistics': `${pageAddress('statistics')}?lang=$langCode&match=`,
 };
 
 export class Configuration {

@@ -31,6 +31,10 @@ const pages = {
     },
     sr: { title: 'Načini uplate', text: 'Karticom, sa računa, vaučerom ili gotovinom na uplatnom mestu.' },
   },
+  statistics: {
+    en: { title: 'Statistics', text: 'Form, head-to-head and tables of both sides.' },
+    sr: { title: 'Statistika', text: 'Forma, međusobni dueli i tabele oba tima.' },
+  },
   rules: {
     en: { title: 'Betting rules', text: 'A bet stands once the ticket has been accepted.' },
     sr: { title: 'Pravila klađenja', text: 'Opklada važi kada je tiket prihvaćen.' },
@@ -70,7 +74,7 @@ export const pageRoutes: Routes = {
       params.file?.replace(/\.html$/, '') ?? ''
     ];
     if (!page) throw new Refusal(404, 'No such page');
-    const language = query.lang === 'sr' ? 'sr' : 'en';
+    const language = query.lang?.startsWith('sr') ? 'sr' : 'en';
     const shown = page[language];
     return new Document(
       'text/html; charset=utf-8',

@@ -28,6 +28,11 @@ export const routes: Routes = [
         data: { origin: 'LOGIN' },
       },
       {
+        path: 'top-offer',
+        loadComponent: () => import('./_pages/top-offer/top-offer.page').then((m) => m.TopOfferPage),
+        data: { preload: true, delay: 1000 },
+      },
+      {
         path: 'blocked-access',
         loadComponent: () =>
           import('./_pages/blocked-access/blocked-access.page').then((m) => m.BlockedAccessPage),

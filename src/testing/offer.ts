@@ -1,4 +1,7 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
 import { BetCatalogue, BetPickGroup, BetPickGroupPosition } from '../app/offer/catalogue/bet-catalogue';
+import { BetPickService } from '../app/offer/catalogue/bet-pick.service';
 import { EsMatch } from '../app/offer/es-match';
 
 export const esMatch = (change: Partial<EsMatch> = {}): EsMatch => ({
@@ -41,3 +44,19 @@ export const position = (
   columnPosition: number,
   change: Partial<BetPickGroupPosition> = {},
 ): BetPickGroupPosition => ({ betPickGroupId, columnPosition, picksPerRow: 3, ...change });
+
+/** Lets the bet definitions arrive, with the given markets in the rows of the sport "S". */
+export async function loadMarkets(
+  http: HttpTestingController,
+  catalogue: BetCatalogue,
+  betPickGroupPositions: BetPickGroupPosition[],
+): Promise<void> {
+  const betPicks = TestBed.inject(BetPickService);
+  const loaded = Promise.all([betPicks.initializeBetPick(), betPicks.initializeBetPages()]);
+  const reply = (path: string) => http.expectOne(({ url }) => url.endsWith(path));
+  reply('/ttg_lang').flush(catalogue);
+  reply('/bp').flush({
+    betPages: { MOBILE_PREMATCH_TOP: { S: { DEFAULT: [{ betPickGroupPositions }] } } },
+  });
+  await loaded;
+}

@@ -2,7 +2,6 @@ import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScrollHideConfig } from '../core/view/scroll-hide';
@@ -25,7 +24,6 @@ import { NavTopComponent } from './top-bar/nav-top.component';
     HeadingBarComponent,
     IonContent,
     IonFooter,
-    IonHeader,
     NavBottomComponent,
     NavTopComponent,
     NestedScrollDirective,

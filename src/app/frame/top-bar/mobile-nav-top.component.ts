@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'icons/chevron-back-outline.svg';
@@ -13,13 +13,21 @@ import { NotificationService } from '../../notifications/notification.service';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { LogoComponent } from '../logo.component';
 import { RouteTable } from '../route-table.service';
+import { SearchFieldComponent } from './search-field.component';
 import { TopBar } from './top-bar';
 import { IconComponent } from '../../core/view/icon.component';
 import { WayBack } from './way-back';
 
 @Component({
   selector: 'wz-mobile-nav-top',
-  imports: [IconComponent, LogoComponent, NotificationsButtonComponent, RouterLink, TranslatePipe],
+  imports: [
+    IconComponent,
+    LogoComponent,
+    NotificationsButtonComponent,
+    RouterLink,
+    SearchFieldComponent,
+    TranslatePipe,
+  ],
   templateUrl: './mobile-nav-top.component.html',
   styleUrl: './mobile-nav-top.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -40,9 +48,15 @@ export class MobileNavTopComponent {
     wallet: walletOutline,
   };
 
+  protected readonly visibleSearch = signal(false);
+
   private readonly utils = inject(UtilsService);
   /** There the page has no browser around it that could reload it. */
   protected readonly isIosAndPwa = this.utils.isPlatformIos() && this.utils.isPWA();
+
+  protected toggleSearchField(): void {
+    this.visibleSearch.update((isVisible) => !isVisible);
+  }
 
   protected reloadPage(): void {
     location.reload();

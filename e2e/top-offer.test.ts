@@ -1,0 +1,84 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { Road } from './road';
+
+const road = new Road();
+
+const rows = (page: Page) => page.locator('wz-es-match-top');
+const sport = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function scrollToEnd(page: Page): Promise<number> {
+  let [before, now] = [0, await rows(page).count()];
+  while (now > before) {
+    await rows(page).last().scrollIntoViewIfNeeded();
+    const more = page.locator('wz-list-end');
+    before = now;
+    // The last portion takes the mark of more rows with it.
+    await expect
+      .poll(async () => (await more.count()) === 0 || (await rows(page).count()) > before)
+      .toBe(true);
+    now = await rows(page).count();
+  }
+  return now;
+}
+
+it('leads from all top matches to the odds of one market, and reaches every favourite', async () => {
+  await road.control('top', { count: 70 });
+  const page = await road.open('/top-offer');
+  await rows(page).nth(19).waitFor();
+  expect(await scrollToEnd(page)).toBe(70);
+
+  await sport(page, 'Football').click();
+  await page.getByRole('button', { name: 'Total goals' }).click();
+  const first = rows(page).first();
+  await first.getByRole('button', { name: /Under/ }).waitFor();
+
+  await page.getByRole('button', { name: 'Order of markets' }).click();
+  await page.locator('wz-betpickgroup-modal').getByRole('button', { name: 'Handicap' }).click();
+  await page.getByRole('button', { name: 'Handicap', pressed: true }).waitFor();
+  await first.getByText(/^[+-]\d\.5$/).waitFor();
+
+  // More favourites than the first rows hold.
+  for (let row = 0; row < 25; row++) {
+    await rows(page).nth(row).getByRole('button', { name: 'Favourite match' }).click();
+  }
+  await page.getByRole('button', { name: 'Favourites', exact: true }).click();
+  await expect.poll(() => scrollToEnd(page)).toBe(25);
+});
+
+it('finds a match by the text in the top bar', async () => {
+  const page = await road.open('/top-offer');
+  const team = (await rows(page).nth(3).locator('.team').first().textContent()) ?? '';
+  await page.getByRole('button', { name: 'Search' }).click();
+  await page.getByRole('searchbox').fill(` ${team} `);
+  await expect.poll(() => rows(page).count()).toBeLessThan(4);
+  await rows(page).getByText(team).first().waitFor();
+
+  await page.getByRole('searchbox').fill('no such team');
+  await page.getByRole('heading', { name: 'No matches' }).waitFor();
+  await page.getByRole('button', { name: 'Clear the search' }).click();
+  await rows(page).nth(19).waitFor();
+});
+
+it('says that the matches did not load, and loads them on the next try', async () => {
+  const page = await road.open('/top-offer');
+  await rows(page).first().waitFor();
+  await road.control('interfere', { path: '/restapi/offer/en/top', status: 503 });
+  await sport(page, 'Tennis').click();
+  await page.getByRole('heading', { name: 'The matches did not load' }).waitFor();
+  await road.control('behave');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await rows(page).first().waitFor();
+  await sport(page, 'Tennis').and(page.locator('[aria-pressed=true]')).waitFor();
+});
+
+it('heads the rows of a sport with its markets on the desktop', async () => {
+  const page = await road.open('/top-offer', { on: 'desktop' });
+  await sport(page, 'Football').click();
+  const head = page.locator('wz-betpickgroup-filter-desktop');
+  await head.getByText('Total goals').waitFor();
+  const [heading, odds] = await Promise.all(
+    [head, rows(page).first()].map((part) => part.locator('.oddsGroupIndex-3').boundingBox()),
+  );
+  expect([heading?.x, heading?.width]).toEqual([odds?.x, odds?.width]);
+});

@@ -1,0 +1,30 @@
+import { effect, linkedSignal, Signal } from '@angular/core';
+
+/**
+ * What to draw of a long list: what stands already stays, and no more than one portion joins per frame, so
+ * that nothing blocks the screen. Call it where a component is created.
+ */
+export function inPortions<T extends { id: unknown }>(list: Signal<T[]>, portion: number): Signal<T[]> {
+  const drawn = linkedSignal<T[], T[]>({
+    source: list,
+    computation: (next, previous) => withPortion(previous?.value ?? [], next, portion),
+  });
+  effect((onCleanup) => {
+    if (drawn().length === list().length) return;
+    const frame = requestAnimationFrame(() => {
+      drawn.update((rows) => withPortion(rows, list(), portion));
+    });
+    onCleanup(() => {
+      cancelAnimationFrame(frame);
+    });
+  });
+  return drawn.asReadonly();
+}
+
+/** The start of the list, up to where more than one portion of it would be new. */
+export function withPortion<T extends { id: unknown }>(drawn: T[], list: T[], portion: number): T[] {
+  const standing = new Set(drawn.map(({ id }) => id));
+  let joining = 0;
+  const end = list.findIndex(({ id }) => !standing.has(id) && ++joining > portion);
+  return end === -1 ? list : list.slice(0, end);
+}

@@ -1,0 +1,74 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { TestBed } from '@angular/core/testing';
+import { settled, startClient } from '../../../testing/core';
+import { esMatch } from '../../../testing/offer';
+import { OfferBySport } from './offer-by-sport';
+import { PrematchService } from './prematch.service';
+
+describe('OfferBySport', () => {
+  let http: HttpTestingController;
+  let offer: OfferBySport;
+
+  beforeEach(() => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    http = startClient();
+    const prematch = TestBed.inject(PrematchService);
+    offer = TestBed.runInInjectionContext(
+      () =>
+        new OfferBySport({
+          sports: (lang, annex) => prematch.getSportsForTopMatches(lang, annex),
+          matches: (lang, sport, annex) => prematch.getOfferTopMatches(lang, sport, annex),
+        }),
+    );
+    TestBed.tick();
+  });
+
+  const requests = (path: string) => http.match(({ url }) => url.endsWith(path));
+  const answer = async (path: string, body: object): Promise<void> => {
+    requests(path).at(-1)?.flush(body);
+    await settled();
+    TestBed.tick();
+  };
+  const ids = () => offer.matches().map(({ id }) => id);
+
+  it('drops the reply of a choice that another one has followed', async () => {
+    await answer('/top/sports/mob', ['S', 'T']);
+    await answer('/top/mob', { esMatches: [esMatch({ id: 1 })] });
+    expect(ids()).toEqual([1]);
+
+    offer.updateSelectedSport('S');
+    TestBed.tick();
+    const [football] = requests('/top/mob');
+    offer.updateSelectedSport('T');
+    TestBed.tick();
+    expect([offer.reply.status(), ids(), football?.cancelled]).toEqual(['loading', [], true]);
+    await answer('/top/mob', { esMatches: [esMatch({ id: 2 })] });
+    expect(ids()).toEqual([2]);
+  });
+
+  it('fails by itself, keeps the sports, and can be asked again', async () => {
+    await answer('/top/sports/mob', ['S', 'T']);
+    await answer('/top/mob', {});
+    offer.updateSelectedSport('S');
+    TestBed.tick();
+    for (const path of ['/top/mob', '/top/sports/mob']) {
+      requests(path).at(-1)?.flush(null, { status: 500, statusText: 'Down' });
+    }
+    await settled();
+    expect([offer.reply.status(), offer.sports(), offer.selectedSport()]).toEqual(['error', ['S', 'T'], 'S']);
+
+    offer.reply.reload();
+    TestBed.tick();
+    await answer('/top/mob', { esMatches: [esMatch({ id: 3 })] });
+    expect(ids()).toEqual([3]);
+  });
+
+  it('shows every sport when the chosen one has left the offer', async () => {
+    await answer('/top/sports/mob', ['S', 'T']);
+    offer.updateSelectedSport('T');
+    TestBed.tick();
+    await answer('/top/sports/mob', ['S']);
+    expect(offer.selectedSport()).toBeNull();
+    expect(requests('/top/mob').at(-1)?.request.params.has('sport')).toBe(false);
+  });
+});

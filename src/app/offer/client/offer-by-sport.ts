@@ -1,0 +1,80 @@
+import { computed, inject, linkedSignal, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { TranslateService } from '@ngx-translate/core';
+import { map, Observable } from 'rxjs';
+import { ParameterHelper } from '../../core/config/parameter-helper';
+import { BetPickService } from '../catalogue/bet-pick.service';
+import { OfferListReply } from '../es-match';
+import { Annex } from './time-filter';
+
+interface Requests {
+  sports: (lang: string, annex: Annex) => Observable<string[] | null>;
+  matches: (lang: string, sport: string | null, annex: Annex) => Observable<OfferListReply | null>;
+}
+
+/**
+ * An offer that the user looks through sport by sport, and the column of odds that its rows show. Make one
+ * in a field of the page or section. A later choice, or another language, cancels the request under way.
+ */
+export class OfferBySport {
+  private readonly betPicks = inject(BetPickService);
+  private readonly translate = inject(TranslateService);
+  private readonly lang = computed(() => this.translate.getCurrentLang() ?? 'en');
+
+  private readonly sportsReply = rxResource({
+    params: () => ({ lang: this.lang() }),
+    stream: ({ params: { lang } }) => this.requests.sports(lang, currentAnnex()),
+  });
+  /** A failed or unchanged reply leaves the list as it was. */
+  readonly sports = linkedSignal<string[] | null, string[]>({
+    source: () => (this.sportsReply.hasValue() ? this.sportsReply.value() : null),
+    computation: (reply, previous) => reply ?? previous?.value ?? [],
+    equal: (one, other) => one.join() === other.join(),
+  });
+
+  /** Each choice is a new record, so that choosing the same sport again asks again. Null is every sport. */
+  private readonly choice = linkedSignal<string[], { sport: string | null }>({
+    source: this.sports,
+    computation: (sports, previous) => {
+      const held = previous?.value ?? { sport: null };
+      return held.sport === null || sports.includes(held.sport) ? held : { sport: null };
+    },
+  });
+  readonly selectedSport = computed(() => this.choice().sport);
+
+  readonly reply = rxResource({
+    params: () => ({ lang: this.lang(), choice: this.choice() }),
+    stream: ({ params: { lang, choice } }) =>
+      this.requests.matches(lang, choice.sport, currentAnnex()).pipe(map((reply) => reply?.esMatches ?? [])),
+  });
+  readonly matches = computed(() => (this.reply.hasValue() ? this.reply.value() : []));
+
+  readonly column = signal(1);
+  private readonly groupFavOn = signal(false);
+
+  constructor(private readonly requests: Requests) {}
+
+  updateSelectedSport(sport: string | null): void {
+    if (sport !== this.selectedSport()) {
+      this.column.set(this.betPicks.getPMFirstColumn(sport, this.groupFavOn()));
+    }
+    this.choice.set({ sport });
+    this.sportsReply.reload();
+  }
+
+  updateColumn(column: number): void {
+    this.column.set(column);
+  }
+
+  updateGroupFav(isOn: boolean): void {
+    this.groupFavOn.set(isOn);
+  }
+
+  /** Asks for everything again and leaves what is shown in view until the replies come. */
+  refresh(): void {
+    this.sportsReply.reload();
+    this.reply.reload();
+  }
+}
+
+const currentAnnex = (): Annex => ParameterHelper.getParameterValue('BOOK_ANNEX_CODE');

@@ -1,0 +1,89 @@
+import { HttpTestingController } from '@angular/common/http/testing';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { startClient } from '../../../testing/core';
+import { betCatalogue, betPickGroup, esMatch, loadMarkets, position } from '../../../testing/offer';
+import { MatchListCategory } from '../../core/analytics/match-list';
+import { ViewTypeService } from '../../core/view/view-type.service';
+import { EsMatchTopComponent } from './es-match-top.component';
+
+const betPick = (caption: string) => ({
+  caption,
+  label: `$h: ${caption}`,
+  betCode: 'b',
+  betPickCode: 'p',
+  tipTypeCode: 1,
+  tipTypeName: caption,
+});
+const match = (odd: number) =>
+  esMatch({
+    betMap: {
+      1: { NULL: { s: 'U', ov: odd } },
+      2: { NULL: { s: 'U', ov: 3 } },
+      3: { NULL: { s: 'U', ov: 4 } },
+    },
+  });
+
+describe('EsMatchTopComponent', () => {
+  let http: HttpTestingController;
+  let fixture: ComponentFixture<EsMatchTopComponent>;
+  let element: HTMLElement;
+
+  async function show(responsiveThreshold: number): Promise<void> {
+    http = startClient({ properties: { responsiveThreshold } });
+    TestBed.inject(ViewTypeService).init();
+    fixture = TestBed.createComponent(EsMatchTopComponent);
+    element = fixture.nativeElement as HTMLElement;
+    fixture.componentRef.setInput('esMatch', match(2));
+    fixture.componentRef.setInput('category', MatchListCategory.TOP);
+    await fixture.whenStable();
+  }
+
+  /** Markets 10 and 20 stand in columns 1 and 2. */
+  const marketsArrive = async (...captions: string[]): Promise<void> => {
+    const betPickMap = Object.fromEntries(captions.map((caption, at) => [`${at + 1}_S`, betPick(caption)]));
+    const groups = [betPickGroup(10, [1, 2]), betPickGroup(20, [3])];
+    await loadMarkets(http, betCatalogue(groups, { betPickMap }), [position(10, 1), position(20, 2)]);
+    await fixture.whenStable();
+  };
+  const odds = () =>
+    [...element.querySelectorAll('wz-odd button')].map(({ children }) =>
+      [...children].map(({ textContent }) => textContent),
+    );
+
+  it('fills with odds when the bet definitions arrive late, and renames them when they arrive anew', async () => {
+    await show(10_000);
+    expect(odds()).toEqual([]);
+    await marketsArrive('1', '2', 'Yes');
+    expect(odds()).toEqual([
+      ['2.00', '1'],
+      ['3.00', '2'],
+    ]);
+    expect(element.querySelector('wz-odd button')?.getAttribute('title')).toBe('Home: 1');
+
+    fixture.componentRef.setInput('column', 2);
+    await marketsArrive('1', '2', 'Da');
+    expect(odds()).toEqual([['4.00', 'Da']]);
+  });
+
+  it('shows the first markets side by side on the desktop, as many as the list has room for', async () => {
+    await show(1);
+    await marketsArrive('1', '2', 'Yes');
+    expect(odds()).toHaveLength(3);
+    fixture.componentRef.setInput('desktopGroups', 1);
+    await fixture.whenStable();
+    expect(odds()).toHaveLength(2);
+  });
+
+  it('redraws nothing but the odd that has changed', async () => {
+    await show(10_000);
+    await marketsArrive('1', '2', 'Yes');
+    const changed: (string | null)[] = [];
+    const observer = new MutationObserver((records) => {
+      changed.push(...records.map(({ target }) => target.textContent));
+    });
+    observer.observe(element, { subtree: true, childList: true, characterData: true, attributes: true });
+    fixture.componentRef.setInput('esMatch', match(2.2));
+    await fixture.whenStable();
+    expect(changed).toEqual(['2.20']);
+  });
+});

@@ -1,0 +1,98 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import star from 'icons/star.svg';
+import starOutline from 'icons/star-outline.svg';
+import statsChartOutline from 'icons/stats-chart-outline.svg';
+import { MatchListCategory } from '../../core/analytics/match-list';
+import { AppConfig } from '../../core/config/app-config';
+import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
+import { IconComponent } from '../../core/view/icon.component';
+import { ViewTypeService } from '../../core/view/view-type.service';
+import { RouteTable } from '../../frame/route-table.service';
+import { BetPickService } from '../catalogue/bet-pick.service';
+import { EsMatch } from '../es-match';
+import { favoriteDay } from '../favorites/favorite-day';
+import { FavoriteService } from '../favorites/favorite.service';
+import { MatchInfoComponent } from './match-info.component';
+import { OddsLineService } from './odds-line.service';
+import { PrematchOddComponent } from './prematch-odd.component';
+import { SpecialValueColumnComponent } from './special-value-column.component';
+import { sportIcon } from './sport-icons';
+import { statisticsAddress } from './statistics-address';
+
+/** A prematch match in a list: one column of its markets on a phone, the first ones on the desktop. */
+@Component({
+  selector: 'wz-es-match-top',
+  imports: [
+    DatePipe,
+    IconComponent,
+    MatchInfoComponent,
+    PrematchOddComponent,
+    RouterLink,
+    SpecialValueColumnComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './es-match-top.component.html',
+  styleUrls: ['./es-match-top.component.css', './odds-line.css', './row-action.css'],
+  host: {
+    '[class.desktop]': 'viewType.isViewTypeDesktop()',
+    '[class.noted]': 'esMatch().matchInfo',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class EsMatchTopComponent {
+  readonly esMatch = input.required<EsMatch>();
+  /** Of the bet page. */
+  readonly column = input(1);
+  /** How many markets the desktop shows. */
+  readonly desktopGroups = input(3);
+  readonly category = input.required<MatchListCategory>();
+  readonly matchIndexFromList = input(0);
+
+  protected readonly viewType = inject(ViewTypeService);
+  protected readonly icons = { star, starOutline, statistics: statsChartOutline };
+  protected readonly sportIcon = sportIcon;
+
+  private readonly betPicks = inject(BetPickService);
+  private readonly browser = inject(InAppBrowserService);
+  private readonly favorites = inject(FavoriteService);
+  private readonly oddsLines = inject(OddsLineService);
+  private readonly routes = inject(RouteTable);
+  private readonly translate = inject(TranslateService);
+
+  private readonly sport = computed(() => this.esMatch().sport);
+  private readonly betPickGroups = computed(() => {
+    const groups = this.betPicks.getPlacedGroups('MOBILE_PREMATCH_TOP', this.sport());
+    return this.viewType.isViewTypeDesktop()
+      ? groups.slice(0, this.desktopGroups())
+      : groups.filter(({ columnPosition }) => columnPosition === this.column());
+  });
+  protected readonly lines = computed(() => {
+    const match = this.esMatch();
+    if (!match.odds && !match.betMap) return [];
+    return this.betPickGroups().map((group) => this.oddsLines.getOddsLine(match, group));
+  });
+
+  protected readonly address = computed(() => {
+    const address = `/match-special/${this.esMatch().id}`;
+    return this.routes.has(address) ? address : null;
+  });
+  /** With how many others the match must be combined. */
+  protected readonly combinedWith = computed(() => Number(this.esMatch().conditions ?? 0) - 1);
+
+  private readonly day = computed(() => favoriteDay(this.esMatch().kickOffTime));
+  protected readonly isFavorite = computed(
+    () => this.favorites.matchFavoriteMap.get(this.day())?.has(String(this.esMatch().id)) ?? false,
+  );
+
+  protected updateFav(): void {
+    this.favorites.addOrRemoveMatchFavorite(this.day(), String(this.esMatch().id));
+  }
+
+  protected openStatistics(): void {
+    const language = this.translate.getCurrentLang() ?? 'en';
+    this.browser.openExternalLinkInModal(statisticsAddress(this.esMatch(), AppConfig.icParams, language));
+  }
+}

@@ -1,0 +1,62 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { MatchListCategory } from '../../core/analytics/match-list';
+import { BetPickGroup } from '../catalogue/bet-catalogue';
+import { BetPickService } from '../catalogue/bet-pick.service';
+import { EsMatch } from '../es-match';
+import { OddsFormatPipe } from '../odds/odds-format.pipe';
+import { EMPTY_ODD } from '../odds/odds-text';
+import { PrematchBetService } from '../odds/prematch-bet.service';
+
+/** One tip of a prematch match with its odd. */
+@Component({
+  selector: 'wz-odd',
+  imports: [OddsFormatPipe],
+  template: `
+    @let odd = oddValue() | oddsFormat;
+    <button type="button" class="odd" [title]="getLabel()">
+      <span class="value" [class.missing]="odd === emptyOdd">{{ odd }}</span>
+      <span class="tip">{{ tipText() }}</span>
+    </button>
+  `,
+  styleUrl: './odd-button.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PrematchOddComponent {
+  readonly match = input.required<EsMatch>();
+  readonly tipTypeCode = input.required<number>();
+  readonly oddValue = input.required<number | null>();
+  readonly specValue = input<string | null>(null);
+  readonly betPickGroup = input<BetPickGroup | null>(null);
+  /** Follows the caption. */
+  readonly displaySpecifiers = input<string | null>(null);
+  /** Whether the special value follows the caption as it is. */
+  readonly showSpecVal = input(true);
+  readonly matchListCategory = input<MatchListCategory>();
+  readonly matchIndexFromList = input(0);
+
+  protected readonly emptyOdd = EMPTY_ODD;
+
+  private readonly bets = inject(PrematchBetService);
+  private readonly betPicks = inject(BetPickService);
+  private readonly betPick = computed(() =>
+    this.betPicks.getBetPickByKey(`${this.tipTypeCode()}_${this.match().sport}`, this.betPickGroup()?.id),
+  );
+  /** "NULL" stands for none. */
+  private readonly ownSpecValue = computed(() => (this.specValue() === 'NULL' ? null : this.specValue()));
+
+  protected readonly getLabel = computed(() => this.filled(this.betPick()?.label));
+  private readonly getCaption = computed(() => this.filled(this.betPick()?.caption));
+  protected readonly tipText = computed(() => {
+    const specValue = this.showSpecVal() && this.ownSpecValue();
+    const specifiers = this.displaySpecifiers();
+    return [this.getCaption(), specValue && `(${specValue})`, specifiers && `(${specifiers})`]
+      .filter(Boolean)
+      .join(' ');
+  });
+
+  private filled(template: string | undefined): string {
+    const { home, away, leagueName } = this.match();
+    const specifiers = this.ownSpecValue() ?? '1';
+    return this.bets.getBetPickOrGroupName(template, specifiers, home, away, leagueName) ?? '';
+  }
+}
