@@ -43,7 +43,12 @@ async function payIn(answer: Plan | null, slip: Start = {}): Promise<{ page: Pag
 
 it.each(['phone', 'desktop'] as const)('pays in once on the %s, with a sign-in on the way', async (on) => {
   const { username } = await road.player({ firstname: 'Vida', lastname: 'Moren', balance: 100 });
-  const page = await openWithSlip('/', { on, matches: 3 });
+  const page = await road.open('/top-offer', { on });
+  for (const place of [0, 1, 2]) {
+    const odd = page.locator('wz-es-match-top').nth(place).locator('wz-odd button').first();
+    await odd.click();
+    await odd.and(page.locator('[aria-pressed=true]')).waitFor();
+  }
   if (on === 'phone') await slipTab(page).click();
   await page.getByRole('textbox', { name: 'Stake' }).fill('12,5');
   const payout = /[\d.,]+ EUR/.exec((await placeBet(page).textContent()) ?? '')?.[0];
