@@ -16,6 +16,8 @@ interface Visit extends BrowserContextOptions {
   on?: 'phone' | 'desktop';
   /** Whether the visitor has accepted cookies before, so that nothing asks. */
   consent?: boolean;
+  /** What the page's local storage holds from an earlier visit. */
+  device?: Record<string, string>;
 }
 
 /**
@@ -62,14 +64,19 @@ export class Road {
   }
 
   /** Opens an address of the client in a browser that has never been there, but for the cookies. */
-  async open(path: string, { on = 'phone', consent = true, ...options }: Visit = {}): Promise<Page> {
+  async open(
+    path: string,
+    { on = 'phone', consent = true, device = {}, ...options }: Visit = {},
+  ): Promise<Page> {
     const size = on === 'phone' ? PHONE : DESKTOP;
-    const accepted = { name: 'consent', value: JSON.stringify({ consent, expiration: '2999-01-01' }) };
-    const stored = [{ origin: this.origin, localStorage: [accepted] }];
+    const accepted: Record<string, string> = consent
+      ? { consent: JSON.stringify({ consent, expiration: '2999-01-01' }) }
+      : {};
+    const localStorage = Object.entries({ ...accepted, ...device }).map(([name, value]) => ({ name, value }));
     const context = await this.chromium.newContext({
       baseURL: this.origin,
       serviceWorkers: 'block',
-      storageState: { cookies: [], origins: consent ? stored : [] },
+      storageState: { cookies: [], origins: [{ origin: this.origin, localStorage }] },
       ...size,
       ...options,
     });

@@ -26,6 +26,19 @@ import { provideIonic } from './core/view/provide-ionic';
 import { DelayedPreloadingStrategy } from './delayed-preloading-strategy';
 import { START_UP } from './core/start-up-steps';
 import { startUp } from './start-up';
+import { TICKET_ALERTS, TICKET_AUTHORIZATION } from './ticket/pay-in/pay-in-neighbours';
+import { TICKET_GIFTS } from './ticket/ticket-gift';
+
+const ticketAlerts = async () => {
+  const [{ TicketHelperService }] = await Promise.all([
+    import('./ticket/alerts/ticket-helper.service'),
+    import('@ionic/angular/modal-controller'), // What it shows its alerts with.
+  ]);
+  return TicketHelperService;
+};
+const ticketAuthorization = () =>
+  import('./ticket/authorization/ticket-auth-helper.service').then((m) => m.TicketAuthHelperService);
+const ticketGifts = () => import('./profile/gift.service').then((m) => m.GiftService);
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -35,6 +48,9 @@ export const appConfig: ApplicationConfig = {
       withInterceptorsFromDi(),
     ),
     { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
+    { provide: TICKET_ALERTS, useValue: ticketAlerts },
+    { provide: TICKET_AUTHORIZATION, useValue: ticketAuthorization },
+    { provide: TICKET_GIFTS, useValue: ticketGifts },
     { provide: START_UP, useValue: startUp },
     provideAppInitializer(() => inject(AppLoadService).initializeApp()),
     provideIonic({ mode: 'ios', animated: false, useSetInputAPI: true }),

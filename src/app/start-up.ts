@@ -7,6 +7,7 @@ import { StartUp, step, stepWhenIdle } from './core/start-up-steps';
 const betPicks = () => import('./offer/catalogue/bet-pick.service').then((m) => m.BetPickService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const favorites = () => import('./offer/favorites/favorite.service').then((m) => m.FavoriteService);
+const gifts = () => import('./profile/gift.service').then((m) => m.GiftService);
 const images = () => import('./core/images/image.service').then((m) => m.ImageService);
 const initializer = () => Promise.resolve(InitializerService);
 const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
@@ -20,6 +21,7 @@ const providers = () => import('./core/images/provider.service').then((m) => m.P
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
 const translations = () => import('./core/texts/translations.service').then((m) => m.TranslationsService);
 const socket = () => import('./live/websocket/websocket.service').then((m) => m.WebsocketService);
+const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);
 const vibration = () => import('./core/device/vibration.service').then((m) => m.VibrationService);
 const phoneShell = () => import('./core/device/phone-shell.service').then((m) => m.PhoneShellService);
 
@@ -63,6 +65,8 @@ export const startUp: StartUp = {
       service.initNotifications();
     }),
     countNotifications,
+    // Bars show what a stored slip holds, and a pay-in without a reply is looked up.
+    stepWhenIdle(tickets, () => undefined),
     step(parameters, (service) => {
       service.initParametersUpdate();
     }),
@@ -89,6 +93,9 @@ export const startUp: StartUp = {
     pollProviders,
     step(vibration, (service) => service.initVibrationSettings()),
     pollImages,
+    stepWhenIdle(gifts, (service) => {
+      service.loadUserGifts();
+    }),
     countNotifications,
     step(translations, (service) => {
       service.initializePromoTags();
@@ -110,6 +117,12 @@ export const startUp: StartUp = {
       command: 'RELOAD_IPARAMS',
       ...step(parameters, (service) => {
         service.updateIcParams();
+      }),
+    },
+    {
+      command: null,
+      ...step(gifts, (service) => {
+        service.loadUserGifts();
       }),
     },
     { command: 'RELOAD_BET_DATA', ...step(betPicks, (service) => service.initializeBetPick()) },

@@ -2,11 +2,14 @@ import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { TranslatePipe } from '@ngx-translate/core';
 import { ScrollHideConfig } from '../core/view/scroll-hide';
 import { ScrollHideDirective } from '../core/view/scroll-hide.directive';
 import { NestedScrollDirective } from '../core/view/nested-scroll.directive';
 import { ScrollbarDesignDirective } from '../core/view/scrollbar-design.directive';
 import { ViewTypeService } from '../core/view/view-type.service';
+import { SlipSummary } from '../ticket/slip-summary';
 import { NavBottomComponent } from './bottom-bar/nav-bottom.component';
 import { HeadingBarComponent } from './top-bar/heading-bar.component';
 import { NavTopComponent } from './top-bar/nav-top.component';
@@ -27,6 +30,7 @@ import { NavTopComponent } from './top-bar/nav-top.component';
     NgTemplateOutlet,
     ScrollbarDesignDirective,
     ScrollHideDirective,
+    TranslatePipe,
   ],
   templateUrl: './base-page.component.html',
   styleUrl: './base-page.component.css',
@@ -42,6 +46,8 @@ export class BasePage {
   readonly hideSearch = input(false, { transform: booleanAttribute });
   readonly bottomBar = input(false, { transform: booleanAttribute });
 
+  private readonly menu = inject(MenuController);
+  protected readonly slip = inject(SlipSummary);
   protected readonly viewType = inject(ViewTypeService);
   protected readonly headerScrollConfig: ScrollHideConfig = {
     cssProperty: 'transform',
@@ -51,4 +57,8 @@ export class BasePage {
   protected readonly footerScrollConfig: ScrollHideConfig = { cssProperty: 'transform', type: 'FOOTER' };
   /** The header is scrolled away. */
   protected readonly showFab = signal(false);
+
+  protected toggleTicektMenu(): void {
+    void this.menu.toggle('ticketMenu');
+  }
 }

@@ -5,6 +5,8 @@ import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UtilsService } from '../core/device/utils.service';
+import { SlipSummary } from '../ticket/slip-summary';
+import { TicketMenuComponent } from '../ticket/view/ticket-menu.component';
 import { LogoComponent } from './logo.component';
 import { SideMenuComponent } from './menu/side-menu.component';
 import { StartErrorService } from './start-error.service';
@@ -12,7 +14,16 @@ import { StartErrorService } from './start-error.service';
 /** Frames every page on phones and in narrow windows. */
 @Component({
   selector: 'wz-mobile-app-layout',
-  imports: [IonApp, IonContent, IonMenu, IonRouterOutlet, LogoComponent, SideMenuComponent, TranslatePipe],
+  imports: [
+    IonApp,
+    IonContent,
+    IonMenu,
+    IonRouterOutlet,
+    LogoComponent,
+    SideMenuComponent,
+    TicketMenuComponent,
+    TranslatePipe,
+  ],
   templateUrl: './mobile-app-layout.component.html',
   styles: `
     header {
@@ -29,6 +40,10 @@ import { StartErrorService } from './start-error.service';
 export class MobileAppLayoutComponent {
   /** Its content is loaded when it is first opened. */
   protected readonly menuOpened = signal(false);
+  /** The slip is loaded then too, or once it holds a tip. */
+  protected readonly ticketOpened = signal(false);
+  protected readonly isTicketOpen = signal(false);
+  protected readonly slip = inject(SlipSummary);
 
   private readonly injector = inject(Injector);
 

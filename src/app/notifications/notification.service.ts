@@ -5,6 +5,7 @@ import { MessageFrame, MessageUtilService } from '../core/http/message-util.serv
 import { Overlays } from '../core/overlays/overlays.service';
 import { NotificationData, UserNotification } from '../core/session/user-notification';
 import { UserService } from '../core/session/user.service';
+import { TicketHelperService } from '../ticket/alerts/ticket-helper.service';
 import { merged, NotificationHistory, unreadIn, withArrived } from './notification-history';
 import { getToastColor, IDENTITY, STORED, TOASTED } from './notification-kinds';
 
@@ -21,6 +22,7 @@ export class NotificationService {
   private readonly history = inject(NotificationHistory);
   private readonly messages = inject(MessageUtilService);
   private readonly overlays = inject(Overlays);
+  private readonly tickets = inject(TicketHelperService);
   private readonly users = inject(UserService);
 
   private readonly processed = new Subject<UserNotification>();
@@ -119,8 +121,9 @@ export class NotificationService {
     if (isVerified || isRegistered) this.users.pollAndSaveIUserInfo(false);
   }
 
-  /** One toast at a time, in the order of arrival. */
-  private presentToast({ body, notificationType }: UserNotification): void {
+  /** One toast at a time, in the order of arrival. What is paid in just now is told by the slip itself. */
+  private presentToast({ body, data, notificationType }: UserNotification): void {
+    if (data?.ticketUuid && data.ticketUuid === this.tickets.getTicketUuidInProcessing()) return;
     this.lastToast = this.lastToast
       .then(() => this.overlays.toast({ message: body, color: getToastColor(notificationType) }))
       .then((toast) => toast.onDidDismiss())

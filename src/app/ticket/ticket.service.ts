@@ -9,13 +9,13 @@ import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';
 import { openPayIns } from './pay-in/open-pay-ins';
 import { PayInService } from './pay-in/pay-in.service';
-import { playerChanges } from './player-changes';
+import { playerChanges } from '../core/session/player-changes';
 import * as edits from './slip/edits';
-import { areSamePicks, pickKey, picksOf } from './slip/picks';
 import { ITicket } from '../played-tickets/played-ticket';
 import { checkTicketForCopy, matchesToCopy } from './slip/copy-ticket';
 import * as slip from './slip/ticket';
 import { calculateTax } from './slip/totals';
+import { SlipSummary } from './slip-summary';
 import { Slips } from './slips.service';
 import { ChangedTipInfo, TicketEvents, TicketTipChange } from './ticket-events';
 import { giftFor, loadedGifts, TicketGift } from './ticket-gift';
@@ -35,10 +35,10 @@ export class TicketService {
   private readonly events = inject(TicketEvents);
   private readonly payIns = inject(PayInService);
   private readonly slips = inject(Slips);
+  private readonly summary = inject(SlipSummary);
   private readonly taps = inject(TipTaps);
   private readonly tips = inject(TipBuilder);
 
-  private readonly picks = computed(() => picksOf(this.getTicket()), { equal: areSamePicks });
   private readonly gifts = toSignal(loadedGifts(), { initialValue: null });
   private readonly gift = computed(() =>
     this.authState.isAuthenticated() ? giftFor(this.getTicket(), this.gifts() ?? []) : null,
@@ -78,14 +78,12 @@ export class TicketService {
     return this.slips.paying();
   }
 
-  /** In a `computed` of an odd button, it redraws the button only when its own answer changes. */
   hasTipTypeForMatch(matchCode: number, tipCode: number, specialValue: SpecialValue): boolean {
-    return this.picks().has(pickKey('tip', matchCode, tipCode, specialValue));
+    return this.summary.hasTipTypeForMatch(matchCode, tipCode, specialValue);
   }
 
-  /** The same for a live odd button. */
   hasLiveBetPickCodeForMatch(matchCode: number, pickCode: number, specialValue: SpecialValue): boolean {
-    return this.picks().has(pickKey('live', matchCode, pickCode, specialValue));
+    return this.summary.hasLiveBetPickCodeForMatch(matchCode, pickCode, specialValue);
   }
 
   getMatchFromTicket(matchCode: number): slip.TicketMatch | null {
@@ -107,7 +105,7 @@ export class TicketService {
     specialValue: SpecialValue,
     match: EsMatch,
     group: BetPickGroup | null,
-    position?: MatchListPosition,
+    position?: Partial<MatchListPosition>,
   ): void {
     if (!odd) return;
     this.slips.whenFree(() => {
@@ -129,7 +127,7 @@ export class TicketService {
     specialValue: SpecialValue,
     match: LiveMatchHeader,
     group: BetPickGroup | null,
-    position?: MatchListPosition,
+    position?: Partial<MatchListPosition>,
   ): void {
     this.slips.whenFree(() => {
       const tip = this.tips.liveTip(tipType, specialValue, match, group);

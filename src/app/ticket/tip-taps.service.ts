@@ -18,7 +18,7 @@ export class TipTaps {
   private readonly tips = inject(TipBuilder);
 
   /** Adds the tip, takes it off when it is on the slip, or puts it in the place of another line of its pick. */
-  toggle(match: EsMatch | LiveMatchHeader, tip: TicketTip, position?: MatchListPosition): void {
+  toggle(match: EsMatch | LiveMatchHeader, tip: TicketTip, position?: Partial<MatchListPosition>): void {
     const { matchCode } = match;
     const tipKey = tipKeyOf(tip);
     const held = getTip(getMatchFromTicket(this.slips.ticket(), matchCode), tipKey);

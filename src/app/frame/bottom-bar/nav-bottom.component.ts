@@ -8,9 +8,12 @@ import diceOutline from 'icons/dice-outline.svg';
 import footballOutline from 'icons/football-outline.svg';
 import menuOutline from 'icons/menu-outline.svg';
 import radioOutline from 'icons/radio-outline.svg';
+import receiptOutline from 'icons/receipt-outline.svg';
 import { AppConfig } from '../../core/config/app-config';
 import { ProviderService } from '../../core/images/provider.service';
 import { RoutePath } from '../../core/route-path';
+import { SlipSummary } from '../../ticket/slip-summary';
+import { totalOddText } from '../../ticket/view/total-odd-text';
 import { NavService } from '../nav.service';
 import { RouteTable } from '../route-table.service';
 import { IconComponent } from '../../core/view/icon.component';
@@ -21,6 +24,9 @@ interface Tab {
   icon: string;
   route: string;
 }
+
+/** Stands in the place of a route: the slip slides over the page. */
+const TICKET_MENU = 'ticketMenu';
 
 /** The tab bar at the bottom of mobile pages. */
 @Component({
@@ -40,14 +46,21 @@ export class NavBottomComponent {
     requireSync: true,
   });
 
+  protected readonly slip = inject(SlipSummary);
+  protected readonly ticketMenu = TICKET_MENU;
+  protected readonly totalOddText = totalOddText;
   protected readonly menuIcon = menuOutline;
   protected readonly currentRoute = computed(() => this.route().currentRoute);
   protected readonly tabs = computed(() =>
-    this.configuredTabs().filter(({ route }) => this.routes.has(route)),
+    this.configuredTabs().filter(({ route }) => route === TICKET_MENU || this.routes.has(route)),
   );
 
   protected toggleSideMenu(): void {
     void this.menu.toggle('sideMenu');
+  }
+
+  protected toggleTicektMenu(): void {
+    void this.menu.toggle(TICKET_MENU);
   }
 
   private configuredTabs(): Tab[] {
@@ -57,6 +70,7 @@ export class NavBottomComponent {
       !!this.providersReady() && enableQuillon === 'true' && this.providers.isEnableProvider('QUILLON');
     return [
       { caption: 'router.home.mainContent', icon: footballOutline, route: '/categories' },
+      { caption: 'global.ticket', icon: receiptOutline, route: TICKET_MENU },
       { caption: 'footer.main_menu_live', icon: radioOutline, route: RoutePath.LIVE_OFFER },
       ...(enable_casino_lobby === 'true' ? [{ caption: casino, icon: diceOutline, route: '/casino' }] : []),
       ...(poker ? [{ caption: 'Poker', icon: diamondOutline, route: RoutePath.POKER }] : []),

@@ -1,11 +1,22 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { TranslatePipe } from '@ngx-translate/core';
+import { ContentTicketComponent } from '../../ticket/view/content-ticket.component';
+import { NavbarBottomTicketComponent } from '../../ticket/view/navbar-bottom-ticket.component';
+import { NavbarTopTicketComponent } from '../../ticket/view/navbar-top-ticket.component';
 import { NavTopComponent } from '../top-bar/nav-top.component';
 
 /** The betting pages in the middle, between the menu and the slip. */
 @Component({
   selector: 'wz-main-layout-desktop',
-  imports: [IonRouterOutlet, NavTopComponent],
+  imports: [
+    ContentTicketComponent,
+    IonRouterOutlet,
+    NavbarBottomTicketComponent,
+    NavbarTopTicketComponent,
+    NavTopComponent,
+    TranslatePipe,
+  ],
   templateUrl: './main-layout-desktop.component.html',
   styleUrl: './main-layout-desktop.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

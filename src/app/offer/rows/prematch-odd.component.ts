@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatchListCategory } from '../../core/analytics/match-list';
+import { SlipSummary } from '../../ticket/slip-summary';
 import { BetPickGroup } from '../catalogue/bet-catalogue';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { EsMatch } from '../es-match';
@@ -13,7 +14,14 @@ import { PrematchBetService } from '../odds/prematch-bet.service';
   imports: [OddsFormatPipe],
   template: `
     @let odd = oddValue() | oddsFormat;
-    <button type="button" class="odd" [title]="getLabel()">
+    <button
+      type="button"
+      class="odd"
+      [title]="getLabel()"
+      [class.active-odd]="isActive()"
+      [attr.aria-pressed]="isActive()"
+      (click)="addTipToTicket()"
+    >
       <span class="value" [class.missing]="odd === emptyOdd">{{ odd }}</span>
       <span class="tip">{{ tipText() }}</span>
     </button>
@@ -38,6 +46,7 @@ export class PrematchOddComponent {
 
   private readonly bets = inject(PrematchBetService);
   private readonly betPicks = inject(BetPickService);
+  private readonly slip = inject(SlipSummary);
   private readonly betPick = computed(() =>
     this.betPicks.getBetPickByKey(`${this.tipTypeCode()}_${this.match().sport}`, this.betPickGroup()?.id),
   );
@@ -53,6 +62,22 @@ export class PrematchOddComponent {
       .filter(Boolean)
       .join(' ');
   });
+
+  protected readonly isActive = computed(() =>
+    this.slip.hasTipTypeForMatch(this.match().matchCode, this.tipTypeCode(), this.specValue()),
+  );
+
+  protected async addTipToTicket(): Promise<void> {
+    const tickets = await this.slip.service();
+    tickets.addPrematchTipToTicket(
+      this.tipTypeCode(),
+      this.oddValue(),
+      this.specValue(),
+      this.match(),
+      this.betPickGroup(),
+      { matchListCategory: this.matchListCategory(), matchIndexFromList: this.matchIndexFromList() },
+    );
+  }
 
   private filled(template: string | undefined): string {
     const { home, away, leagueName } = this.match();

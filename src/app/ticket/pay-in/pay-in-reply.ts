@@ -1,3 +1,4 @@
+import { escaped } from '../alerts/markup';
 import { getMatchesAsArray, getMatchFromTicket, Ticket, TicketMatchMessage } from '../slip/ticket';
 
 export interface PayinResponse {
@@ -53,7 +54,9 @@ export function refusalText({ message, messageCode, messageParams }: PayinRespon
   const code = messageParams?.[PARAMETER.matchCode];
   const match = code && OF_MATCH.includes(messageCode ?? 0) ? getMatchFromTicket(ticket, Number(code)) : null;
   const text = message ?? '';
-  return match && code ? text.replace(code, () => `${match.home ?? ''} - ${match.away ?? ''}`) : text;
+  return match && code
+    ? text.replace(code, () => escaped(`${match.home ?? ''} - ${match.away ?? ''}`))
+    : text;
 }
 
 /** What the platform says of the matches of the slip; null when it says nothing of any of them. */

@@ -153,19 +153,23 @@ export class PayInService {
       await this.awaitOutcome(payIn);
       return;
     }
-    openPayIns.remove(payIn.uuid);
     const authorization = await this.authorization();
     authorization.stopListening(payIn.uuid);
     if (outcome === 'refused') {
+      openPayIns.remove(payIn.uuid);
       if (!payIn.betBuilder) processor.copyTicketToLast(ticket);
       await this.handleRefusal(reply, sent);
       return;
     }
+    // As long as the player hasn't been told, a restart finds the ticket.
+    openPayIns.keep({ ...payIn, isAnswered: true });
     this.renew(sent);
     authorization.sendTicketPayedInSuccessfully(true);
     void this.menu.close(SLIP_MENU);
     const buttons = [{ text: 'OK' }, ...(payIn.betBuilder ? [] : [this.copyButton(copyFromLast)])];
-    (await this.alerts()).ticketAlert(this.text('global.ticket'), reply.message ?? '', 'success', buttons);
+    const alerts = await this.alerts();
+    await alerts.ticketAlert(this.text('global.ticket'), reply.message ?? '', 'success', buttons);
+    openPayIns.remove(payIn.uuid);
   }
 
   /** Stays on the device until the player has been told: a restart takes up the wait again. */
@@ -248,6 +252,7 @@ export class PayInService {
       if (isTaken === false && isAnswered) openPayIns.remove(uuid);
       const message =
         isTaken === null ? this.text('ticket.payin_unknown') : this.text('nx_ticket.authorization.timeout');
+      alerts.setTicketUuidInProcessing(null); // Whatever the platform says of it later is news.
       alerts.ticketAlert(this.text('global.ticket'), message, 'warning');
       return;
     }

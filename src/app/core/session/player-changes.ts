@@ -1,8 +1,8 @@
 import { computed, inject } from '@angular/core';
 import { toObservable } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, merge, Observable, switchMap } from 'rxjs';
-import { AuthStateService } from '../core/session/auth-state.service';
-import { UserService } from '../core/session/user.service';
+import { AuthStateService } from './auth-state.service';
+import { UserService } from './user.service';
 
 /** The uuid of the signed-in player, at the start and at every change; null for a visitor. */
 export function playerChanges(): Observable<string | null> {

@@ -1,0 +1,127 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { moneyOf } from '../platform/tickets/money';
+import type { Plan } from '../platform/tickets/pay-in';
+import { playOf, Ticket } from '../platform/tickets/ticket';
+import { Road } from './road';
+import { SLIP_KEY, storedSlip } from './slip-on-device';
+
+const road = new Road();
+
+interface Start {
+  on?: 'phone' | 'desktop';
+  matches?: number;
+  stake?: number;
+}
+
+/** Opens the client with a slip on it. */
+const openWithSlip = (path: string, { on, matches = 2, stake = 10 }: Start = {}): Promise<Page> =>
+  road.open(path, { on, device: { [SLIP_KEY]: storedSlip(road.world, matches, stake) } });
+
+const slipTab = (page: Page) => page.locator('wz-nav-bottom .count');
+const placeBet = (page: Page) => page.getByRole('button', { name: 'Place bet' });
+const told = (page: Page, text: string | RegExp) => page.locator('wz-ticket-alert').getByText(text);
+
+function ticketsOf(username: string): readonly Ticket[] {
+  const player = road.world.accounts.players.find(({ info }) => info.username === username);
+  return player ? road.world.tickets.of(player) : [];
+}
+
+const winOf = ({ slip }: Ticket) => moneyOf(playOf(slip), road.world.configuration.parameter)?.maxWin;
+
+/** Pays a slip in on the phone. */
+async function payIn(answer: Plan | null, slip: Start = {}): Promise<{ page: Page; username: string }> {
+  const { address, username } = await road.player({ balance: 500 });
+  const page = await openWithSlip(address, slip);
+  await slipTab(page).click();
+  if (answer) {
+    await road.control('nextPayIn', answer);
+    await placeBet(page).click();
+  }
+  return { page, username };
+}
+
+it.each(['phone', 'desktop'] as const)('pays in once on the %s, with a sign-in on the way', async (on) => {
+  const { username } = await road.player({ firstname: 'Vida', lastname: 'Moren', balance: 100 });
+  const page = await road.open('/top-offer', { on });
+  for (const place of [0, 1, 2]) {
+    const odd = page.locator('wz-es-match-top').nth(place).locator('wz-odd button').first();
+    await odd.click();
+    await odd.and(page.locator('[aria-pressed=true]')).waitFor();
+  }
+  if (on === 'phone') await slipTab(page).click();
+  await page.getByRole('textbox', { name: 'Stake' }).fill('12,5');
+  const payout = /[\d.,]+ EUR/.exec((await placeBet(page).textContent()) ?? '')?.[0];
+  await placeBet(page).click();
+
+  await page.locator('wz-login ion-input.hydrated').nth(1).waitFor();
+  await page.getByRole('textbox', { name: 'E-mail' }).fill(username);
+  await page.getByRole('textbox', { name: 'Password' }).fill(username);
+  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+  await page.locator('wz-login').waitFor({ state: 'detached' });
+  if (on === 'phone') await slipTab(page).click();
+  await placeBet(page).dblclick();
+  await told(page, /is placed/).waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+
+  await page
+    .getByRole(on === 'phone' ? 'link' : 'button', { name: on === 'phone' ? 'Profile' : 'Vida' })
+    .click();
+  await page.getByText('87.50 EUR').waitFor();
+  const [ticket, ...others] = ticketsOf(username);
+  expect(others).toEqual([]);
+  expect(ticket?.slip).toMatchObject({ stake: 12.5, systems: [{ hits: [3] }] });
+  expect(ticket && `${winOf(ticket)?.toFixed(2)} EUR`).toBe(payout);
+});
+
+it('shows what the platform refuses at its match, and takes the new odd', async () => {
+  const { page, username } = await payIn(null, { stake: 67 });
+  await page.getByRole('switch', { name: 'Accept odd changes' }).click();
+  await placeBet(page).click();
+  const [odd = ''] = /\d+\.\d+/.exec((await page.getByText(/The odd is now/).textContent()) ?? '') ?? [];
+  await page.getByRole('button', { name: 'Apply' }).click();
+  await page.locator('wz-ticket-odd.up').getByText(odd).waitFor();
+  await placeBet(page).click();
+  await told(page, /is placed/).waitFor();
+  expect(ticketsOf(username).map(({ slip }) => slip.systems[0]?.matches[0]?.bets[0]?.odd)).toEqual([
+    Number(odd),
+  ]);
+});
+
+it.each([
+  ['accept', 'Your bet is placed', 'open'],
+  ['refuse', 'Your bet was not accepted', 'refused'],
+] as const)('waits for the trader, who can %s', async (verdict, message, state) => {
+  const { page, username } = await payIn({ answer: 'trader' });
+  await page.getByText('Please wait').waitFor();
+  await road.control('decide', { verdict, uuid: ticketsOf(username)[0]?.uuid });
+  await told(page, message).waitFor();
+  await page.getByText('Please wait').waitFor({ state: 'detached' });
+  expect(ticketsOf(username).map((ticket) => ticket.state)).toEqual([state]);
+
+  await page.getByRole('button', { name: 'Copy to slip' }).click();
+  await placeBet(page).waitFor();
+  expect(await page.locator('wz-ticket-match').count()).toBe(2);
+});
+
+it('lets the player decide about a changed ticket, until time runs out', async () => {
+  const { page, username } = await payIn({ answer: 'trader' });
+  const change = async () => {
+    await page.getByText('Please wait').waitFor();
+    const uuid = ticketsOf(username).at(-1)?.uuid;
+    await road.control('decide', { verdict: 'change', stake: 5, uuid });
+    await page.getByRole('heading', { name: 'Your ticket has changed' }).waitFor();
+  };
+  await change();
+  await page.getByRole('button', { name: 'Accept odd changes' }).click();
+  await told(page, /is placed/).waitFor();
+  expect(ticketsOf(username).map(({ state, slip }) => [state, slip.stake])).toEqual([['open', 5]]);
+
+  await page.clock.install();
+  await page.getByRole('button', { name: 'Copy to slip' }).click();
+  await road.control('nextPayIn', { answer: 'trader' });
+  await placeBet(page).click();
+  await change();
+  await page.clock.runFor(121_000);
+  await told(page, 'We have no confirmation').waitFor();
+});

@@ -1,0 +1,66 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import {
+  BehaviorSubject,
+  catchError,
+  EMPTY,
+  filter,
+  merge,
+  Observable,
+  of,
+  startWith,
+  Subject,
+  switchMap,
+} from 'rxjs';
+import { DomainService } from '../core/http/domain.service';
+import { ErrorHandlerService } from '../core/http/error-handler.service';
+import { playerChanges } from '../core/session/player-changes';
+import { NotificationService } from '../notifications/notification.service';
+import { Gift } from './gift';
+
+/** The gifts of the signed-in player. */
+@Injectable({ providedIn: 'root' })
+export class GiftService {
+  private readonly domain = inject(DomainService);
+  private readonly errors = inject(ErrorHandlerService);
+  private readonly http = inject(HttpClient);
+  private readonly notifications = inject(NotificationService);
+
+  private readonly list = new BehaviorSubject<readonly Gift[] | null>(null);
+  private readonly reloads = new Subject<void>();
+
+  constructor() {
+    playerChanges()
+      .pipe(switchMap((player) => (player === null ? of(null) : this.giftsOfPlayer())))
+      .subscribe((gifts) => {
+        this.list.next(gifts);
+      });
+  }
+
+  loadUserGifts(): void {
+    this.reloads.next();
+  }
+
+  /** Null until the player's gifts have been loaded. */
+  getGiftsAsObservable(): Observable<readonly Gift[] | null> {
+    return this.list.asObservable();
+  }
+
+  getUserGifts(): Observable<Gift[]> {
+    return this.http
+      .get<Gift[]>(`${this.domain.getAddress()}/profile/gifts.html`)
+      .pipe(catchError(this.errors.handleError));
+  }
+
+  /** Loaded at once and whenever they may have changed. A load that fails leaves them as they were. */
+  private giftsOfPlayer(): Observable<readonly Gift[] | null> {
+    const changes = this.notifications
+      .getProcessedNotificationSubject()
+      .pipe(filter(({ notificationType }) => notificationType === 'IUSER_GIFT_CHANGE'));
+    return merge(this.reloads, changes).pipe(
+      startWith(null),
+      switchMap(() => this.getUserGifts().pipe(catchError(() => EMPTY))),
+      startWith(null),
+    );
+  }
+}

@@ -1,0 +1,91 @@
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
+import { rxResource } from '@angular/core/rxjs-interop';
+import { IonButton } from '@ionic/angular/ion-button';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { TranslatePipe } from '@ngx-translate/core';
+import { catchError, of, timeout } from 'rxjs';
+import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { NoticeComponent } from '../../frame/shared/notice.component';
+import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
+import { numberParameter } from '../slip/totals';
+import { TicketAuthService } from './ticket-auth.service';
+
+export const TICKET_AUTH_MODAL = 'ticketAuthModal';
+
+const LONGEST_REPLY = 30_000;
+
+/** Shows a ticket that the trader has changed, and lets the player decide in time. */
+@Component({
+  selector: 'wz-ticket-auth',
+  imports: [
+    IonButton,
+    IonSpinner,
+    ModalHeaderComponent,
+    NoticeComponent,
+    PlayedTicketComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './ticket-auth.component.html',
+  styleUrl: './ticket-auth.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TicketAuthComponent {
+  readonly ticketUuid = input.required<string>();
+
+  private readonly overlays = inject(Overlays);
+  private readonly service = inject(TicketAuthService);
+
+  protected readonly pair = rxResource({
+    params: this.ticketUuid,
+    stream: ({ params }) => this.service.getTicketAuthByUuid(params),
+  });
+  protected readonly tickets = computed(() => {
+    if (!this.pair.hasValue()) return null;
+    const [originalTicket, changedTicket] = this.pair.value().ITicketList;
+    return { originalTicket, changedTicket };
+  });
+  /** The player has decided. */
+  protected readonly hideAuthoriseTicketOptions = signal(false);
+
+  constructor() {
+    effect((onCleanup) => {
+      const tickets = this.tickets();
+      if (!tickets) return;
+      const end = setTimeout(
+        () => {
+          this.close();
+        },
+        timeoutLength(tickets.changedTicket.ticketType) * 1000,
+      );
+      onCleanup(() => {
+        clearTimeout(end);
+      });
+    });
+  }
+
+  /** Closes the dialog with the platform's reply, or without one when the request fails. */
+  protected authoriseTicket(accept: boolean): void {
+    this.hideAuthoriseTicketOptions.set(true);
+    this.service
+      .acceptOrRejectChangedRequestByUuid(this.ticketUuid(), accept)
+      .pipe(
+        timeout(LONGEST_REPLY),
+        catchError(() => of(undefined)),
+      )
+      .subscribe((reply) => {
+        this.close(reply);
+      });
+  }
+
+  private close(reply?: unknown): void {
+    void this.overlays.dismissModal(reply, undefined, TICKET_AUTH_MODAL);
+  }
+}
+
+/** How many seconds the player has, by the kind of the ticket. */
+function timeoutLength(ticketType: string): number {
+  if (ticketType === 'JBET') return numberParameter('ZORB_AUTH_CHANGED_LIVE_TICKET_IUSER_DURATION') ?? 30;
+  if (ticketType === 'ZORB') return (numberParameter('ZORB_AUTH_CHANGED_TICKET_IUSER_DURATION') ?? 1) * 60;
+  return 30;
+}

@@ -1,0 +1,111 @@
+import { LowerCasePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { IonToggle } from '@ionic/angular/ion-toggle';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import { AppConfig } from '../../core/config/app-config';
+import { ParameterHelper } from '../../core/config/parameter-helper';
+import { VibrationService } from '../../core/device/vibration.service';
+import { RoutePath, RoutePathValue } from '../../core/route-path';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { UserService } from '../../core/session/user.service';
+import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
+import { RouteTable } from '../../frame/route-table.service';
+import { TICKET_ALERTS } from '../pay-in/pay-in-neighbours';
+import { TicketService } from '../ticket.service';
+import { TicketStakeComponent } from './ticket-stake.component';
+
+/** Stands below the slip: the stake, what it can win, and the ways to pay it in. */
+@Component({
+  selector: 'wz-navbar-bottom-ticket',
+  imports: [CurrencyFormatPipe, IonSpinner, IonToggle, LowerCasePipe, TicketStakeComponent, TranslatePipe],
+  templateUrl: './navbar-bottom-ticket.component.html',
+  styleUrls: ['./slip-button.css', './navbar-bottom-ticket.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NavbarBottomTicketComponent {
+  private readonly authState = inject(AuthStateService);
+  private readonly menu = inject(MenuController);
+  private readonly nav = inject(NavController);
+  private readonly routes = inject(RouteTable);
+  private readonly users = inject(UserService);
+  private readonly vibration = inject(VibrationService);
+  private readonly tickets = inject(TicketService);
+
+  protected readonly ticket = computed(() => this.tickets.getTicket());
+  protected readonly autoAcceptOdds = signal(true);
+
+  protected readonly gift = computed(() => (this.tickets.hasGift() ? this.tickets.getTicketGift() : null));
+  /** Ends by itself when the gift stops fitting. */
+  protected readonly useGift = linkedSignal({ source: () => this.gift()?.uuid, computation: () => false });
+
+  private readonly isPlaying = signal(false);
+  protected readonly isBusy = computed(() => this.isPlaying() || this.tickets.saveTicketInProgress);
+
+  /** Without a stake there is no win either; playing then tells what is missing. */
+  private readonly isInvalidTicket = computed(() => {
+    const { systems, maxOdd, minOdd, maxWin } = this.ticket();
+    const hasNoOdds = !Number.isFinite(maxOdd) && !Number.isFinite(minOdd);
+    return hasNoOdds || systems.length === 0 || (maxWin !== undefined && maxWin <= 0);
+  });
+  protected readonly isUnplayable = computed(
+    () => this.isInvalidTicket() || (this.tickets.isSystemSelected() && !this.tickets.hasSelectedVariant()),
+  );
+
+  protected readonly hasBonus = computed(() => {
+    const { bonusPercent = 0, bonusValue = 0 } = this.ticket();
+    return bonusPercent > 0 && bonusValue > 0;
+  });
+  /** The bonus is paid as a free bet, and not into the win. */
+  protected readonly bonusToFreebet = computed(
+    () => ParameterHelper.getParameterValue('BET_BONUS_TO_FREEBET') === true,
+  );
+  /** Only one edition takes the tax off what it shows. */
+  protected readonly showsTax = computed(() => AppConfig.properties.instanceCode === 'zozuz');
+  protected readonly maxPayout = computed(() => {
+    const { maxWin, taxValue, noOfCombinations = 0 } = this.ticket();
+    if (maxWin === undefined || noOfCombinations === 0) return null;
+    return this.showsTax() ? maxWin - taxValue : maxWin;
+  });
+
+  constructor() {
+    // What tells the outcome of a pay-in has to be there when the line is down.
+    inject(TICKET_ALERTS)().catch(() => undefined);
+  }
+
+  protected toogleUseGift(): void {
+    this.useGift.update((isUsed) => !isUsed);
+    if (this.useGift()) this.tickets.payInChange(this.gift()?.amount);
+  }
+
+  /** One tap at a time: later ones count only when its road has ended. */
+  protected async playTicket(freeBet = false): Promise<void> {
+    if (this.isBusy()) return;
+    this.isPlaying.set(true);
+    try {
+      await this.handleTicketPayin(freeBet);
+    } finally {
+      this.isPlaying.set(false);
+    }
+  }
+
+  private async handleTicketPayin(freeBet: boolean): Promise<void> {
+    const user = await this.users.getIUserInfo();
+    if (user?.registrationStatus && this.routes.has(RoutePath.FINISH_REGISTRATION)) {
+      this.leaveFor(RoutePath.FINISH_REGISTRATION);
+    } else if (this.authState.isAuthenticated()) {
+      const giftUuid = this.useGift() ? (this.gift()?.uuid ?? null) : null;
+      this.vibration.vibrateOnTicketPayIn();
+      await this.tickets.saveTicket(freeBet, this.autoAcceptOdds(), false, giftUuid);
+    } else {
+      this.leaveFor(RoutePath.LOGIN);
+    }
+  }
+
+  private leaveFor(page: RoutePathValue): void {
+    void this.nav.navigateForward(page);
+    void this.menu.close('ticketMenu');
+  }
+}

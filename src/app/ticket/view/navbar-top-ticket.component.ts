@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import trashOutline from 'icons/trash-outline.svg';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { IconComponent } from '../../core/view/icon.component';
+import { ViewTypeService } from '../../core/view/view-type.service';
+import { getMatchesAsArray } from '../slip/ticket';
+import { TicketService } from '../ticket.service';
+import { totalOddText } from './total-odd-text';
+
+/** Stands above the slip: how much is on it, and on the desktop which of the slips it is. */
+@Component({
+  selector: 'wz-navbar-top-ticket',
+  imports: [IconComponent, TranslatePipe],
+  templateUrl: './navbar-top-ticket.component.html',
+  styleUrl: './navbar-top-ticket.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class NavbarTopTicketComponent {
+  private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
+  protected readonly tickets = inject(TicketService);
+  protected readonly viewType = inject(ViewTypeService);
+
+  protected readonly trashIcon = trashOutline;
+  protected readonly totalOddText = totalOddText;
+  protected readonly numOfMatches = computed(() => getMatchesAsArray(this.tickets.getTicket()).length);
+  protected readonly maxOdd = computed(() => this.tickets.getTicket().maxOdd ?? 0);
+  protected readonly indexes = Array.from({ length: this.tickets.getNumOfTickets() }, (_, index) => index);
+
+  /** Asks first: there is no way back to the matches. */
+  protected async clearTicket(): Promise<void> {
+    const text = (key: string): string => this.translate.instant(key) as string;
+    const clear = (): void => {
+      this.tickets.newTicket();
+    };
+    if (this.numOfMatches() === 0) {
+      clear();
+      return;
+    }
+    await this.overlays.alert({
+      header: text('ticket.clear'),
+      message: text('ticket.clear_question'),
+      buttons: [
+        { text: text('global.cancel'), role: 'cancel' },
+        { text: text('ticket.clear_confirm'), handler: clear },
+      ],
+    });
+  }
+}

@@ -1,0 +1,77 @@
+import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import addOutline from 'icons/add-outline.svg';
+import removeOutline from 'icons/remove-outline.svg';
+import { AppConfig } from '../../core/config/app-config';
+import { IconComponent } from '../../core/view/icon.component';
+import { TicketService } from '../ticket.service';
+import { stakeText } from './stake-text';
+
+/** The stake of the slip, typed or moved in steps. */
+@Component({
+  selector: 'wz-ticket-stake',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    <button
+      type="button"
+      [attr.aria-label]="'ticket.stake_lower' | translate"
+      [disabled]="disabled()"
+      (click)="tickets.decreasePayin()"
+    >
+      <wz-icon [svg]="icons.minus" />
+    </button>
+    <label>
+      <input
+        #field
+        inputmode="decimal"
+        autocomplete="off"
+        [attr.aria-label]="'ticket.stake' | translate"
+        [style.width.ch]="text().length + 0.5"
+        [value]="text()"
+        [disabled]="disabled()"
+        [readOnly]="tickets.saveTicketInProgress"
+        (click)="field.select()"
+        (input)="onInput(field)"
+        (blur)="text.set(shown(payin()))"
+      />
+      <span>{{ config.ccyForDisplay }}</span>
+    </label>
+    <button
+      type="button"
+      [attr.aria-label]="'ticket.stake_higher' | translate"
+      [disabled]="disabled()"
+      (click)="tickets.increasePayin()"
+    >
+      <wz-icon [svg]="icons.plus" />
+    </button>
+  `,
+  styleUrls: ['./slip-button.css', './ticket-stake.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TicketStakeComponent {
+  readonly disabled = input(false);
+
+  protected readonly tickets = inject(TicketService);
+  protected readonly config = AppConfig;
+  protected readonly icons = { minus: removeOutline, plus: addOutline };
+  protected readonly payin = () => this.tickets.getTicket().payin;
+  /** As the player types it, until the stake becomes another one. */
+  protected readonly text = linkedSignal<number | undefined, string>({
+    source: this.payin,
+    computation: (payin, before) =>
+      before && numberOf(before.value) === payin ? before.value : this.shown(payin),
+  });
+
+  protected onInput(field: HTMLInputElement): void {
+    const text = stakeText(field.value);
+    field.value = text;
+    this.text.set(text);
+    this.tickets.payInChange(text);
+  }
+
+  protected shown(payin: number | undefined): string {
+    return payin?.toFixed(2) ?? '';
+  }
+}
+
+const numberOf = (text: string): number | undefined => (text ? Number(text) : undefined);

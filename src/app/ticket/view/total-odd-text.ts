@@ -1,0 +1,16 @@
+import { amountText } from '../../core/texts/amount-text';
+
+const HIGHEST = 1_000_000;
+
+/** An odd of a whole slip, "1,234.50"; one above a million is only told to be higher. */
+export function totalOddText(odd: number, decimalsOfHighest = 2): string {
+  const isHigher = odd > HIGHEST;
+  const decimals = isHigher ? decimalsOfHighest : 2;
+  const text = amountText(isHigher ? HIGHEST : odd, {
+    decimals,
+    groupSeparator: ',',
+    decimalSeparator: '.',
+    groupSize: 3,
+  });
+  return isHigher ? `>${text}` : text;
+}
