@@ -21,7 +21,7 @@ import { sportIcon } from '../../offer/rows/sport-icons';
         type="button"
         class="name"
         [attr.aria-pressed]="selectedLine() === null"
-        (click)="onUpdateLine.emit(null)"
+        (click)="updateLine.emit(null)"
       >
         {{ 'betLines.all' | translate }}
       </button>
@@ -30,7 +30,7 @@ import { sportIcon } from '../../offer/rows/sport-icons';
           type="button"
           class="name"
           [attr.aria-pressed]="line.code === selectedLine()"
-          (click)="onUpdateLine.emit(line.code)"
+          (click)="updateLine.emit(line.code)"
         >
           {{ line.name }}
         </button>
@@ -45,7 +45,7 @@ export class MatchSpecialInfoComponent {
   readonly lines = input.required<BetLine[]>();
   /** Null is every line. */
   readonly selectedLine = input.required<string | null>();
-  readonly onUpdateLine = output<string | null>();
+  readonly updateLine = output<string | null>();
 
   protected readonly sportIcon = sportIcon;
 }
