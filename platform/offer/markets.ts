@@ -87,7 +87,7 @@ const setSport = (names: SetNames, best: number, points?: Words): Market[] => [
   ...(points
     ? [market(27, ['Handicap', 'Hendikep'], 'handicap', ['points', 'margin'], handicap, handicaps(1, 2))]
     : []),
-  market(13, names.result, 'main', ['match', 'score'], setResults(best)),
+  market(13, names.result, 'main', ['match', 'score'], setResults(best), { perRow: best }),
 ];
 
 function setResults(best: number): Pick[] {

@@ -33,6 +33,16 @@ export const routes: Routes = [
         data: { preload: true, delay: 1000 },
       },
       {
+        path: 'match-special/:matchId',
+        loadComponent: () =>
+          import('./_pages/match-special/match-special.page').then((m) => m.MatchSpecialPage),
+      },
+      {
+        path: 'match-special/:matchCode/:useMatchCode',
+        loadComponent: () =>
+          import('./_pages/match-special/match-special.page').then((m) => m.MatchSpecialPage),
+      },
+      {
         path: 'blocked-access',
         loadComponent: () =>
           import('./_pages/blocked-access/blocked-access.page').then((m) => m.BlockedAccessPage),

@@ -77,8 +77,8 @@ export interface BetPickGroupPosition {
   columnPosition: number;
   picksPerRow: number;
   grouping?: unknown;
-  /** Where the special value stands: left, right, after the first odd, inside each odd button, nowhere. */
-  specialValuePosition?: 'L' | 'R' | 'C' | 'I' | null;
+  /** Where the special value stands: left, right, after the first odd, inside each odd, in the heading, nowhere. */
+  specialValuePosition?: 'L' | 'R' | 'C' | 'I' | 'H' | null;
   /** How a row chooses among several special values; absent means "AVG". */
   specialBetValueAlgType?: 'MIN' | 'AVG' | null;
 }

@@ -67,6 +67,11 @@ export class BetPickService {
     return this.catalogue.value;
   }
 
+  /** Whether markets can be shown: the definitions and the pages that place them are both there. */
+  get isComplete(): boolean {
+    return this.catalogue.value !== null && this.pages.value !== null;
+  }
+
   getBetByCode(code: string | null): Bet | null {
     return (code !== null && this.data?.betMap[code]) || null;
   }

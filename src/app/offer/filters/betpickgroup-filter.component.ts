@@ -26,7 +26,7 @@ import { GroupNamePipe } from './group-name.pipe';
   selector: 'wz-betpickgroup-filter',
   imports: [GroupNamePipe, IconComponent, TranslatePipe],
   templateUrl: './betpickgroup-filter.component.html',
-  styleUrl: './betpickgroup-filter.component.css',
+  styleUrls: ['./name-strip.css', './betpickgroup-filter.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BetPickGroupFilterComponent {

@@ -14,8 +14,8 @@ import { LoadingRowsComponent } from './loading-rows.component';
       <wz-loading-rows />
     } @else if (offer().error()) {
       <wz-notice
-        heading="message.offer_failed"
-        text="message.offer_failed_text"
+        [heading]="failedHeading()"
+        [text]="failedText()"
         button="global.try_again"
         (action)="offer().reload()"
       />
@@ -35,6 +35,8 @@ import { LoadingRowsComponent } from './loading-rows.component';
 export class OfferStateComponent {
   readonly offer = input.required<Pick<ResourceRef<unknown>, 'status' | 'error' | 'reload'>>();
   readonly isEmpty = input.required<boolean>();
+  readonly failedHeading = input('message.offer_failed');
+  readonly failedText = input('message.offer_failed_text');
   readonly emptyHeading = input('message.no_matches');
   readonly emptyText = input('message.no_matches_text');
 

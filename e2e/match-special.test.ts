@@ -1,0 +1,76 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { Road } from './road';
+
+const road = new Road();
+
+const markets = (page: Page) => page.locator('wz-market-card');
+const market = (page: Page, name: string) =>
+  markets(page).filter({ has: page.getByRole('heading', { name, exact: true }) });
+const firstMarket = (page: Page) => markets(page).first().getByRole('heading').textContent();
+
+const matchOf = (sport: string) => {
+  const match = road.world.offer.ahead().find((fixture) => fixture.sport === sport);
+  if (!match) throw new Error(`No match of ${sport} is ahead`);
+  return match;
+};
+
+it.each(['phone', 'desktop'] as const)(
+  'leads from a row to every market, and keeps a pinned one first, on the %s',
+  async (on) => {
+    const page = await road.open('/top-offer', { on });
+    await page.getByRole('button', { name: 'Football', exact: true }).click();
+    const row = page.locator('wz-es-match-top a').first();
+    const home = (await row.locator('.team').first().textContent()) ?? '';
+    await row.click();
+    await page.getByRole('heading', { level: 1, name: home }).waitFor();
+    expect((await firstMarket(page))?.trim()).toBe('Match result');
+
+    const last = market(page, 'Most corners');
+    await expect
+      .poll(async () => {
+        await markets(page).last().scrollIntoViewIfNeeded();
+        return last.count();
+      })
+      .toBe(1);
+    await last.getByRole('button', { name: 'Favourite market' }).click();
+    await expect.poll(async () => (await firstMarket(page))?.trim()).toBe('Most corners');
+    await page.reload();
+    await markets(page).first().waitFor();
+    expect((await firstMarket(page))?.trim()).toBe('Most corners');
+
+    await page.getByRole('button', { name: 'Handicap', exact: true }).click();
+    await expect.poll(() => markets(page).count()).toBe(1);
+    await market(page, 'Handicap')
+      .getByText(/^[+-]\d\.5$/)
+      .first()
+      .waitFor();
+
+    await page.getByRole('button', { name: 'Back' }).click();
+    await page.waitForURL('**/home');
+  },
+);
+
+it('fills once the bet definitions arrive, and renames its markets with the language', async () => {
+  await road.control('interfere', { path: '/restapi/offer/en/ttg_lang', delay: 1000 });
+  const { matchCode } = matchOf('B');
+  const page = await road.open(`/match-special/${matchCode}/true`);
+  await page.getByRole('heading', { level: 1 }).waitFor();
+  expect(await page.getByRole('heading', { name: 'No bets' }).count()).toBe(0);
+  await market(page, 'Quarter 1 winner').waitFor({ state: 'attached' });
+
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.locator('ion-select').click();
+  await page.getByRole('radio', { name: 'Srpski' }).click();
+  await market(page, 'Pobednik četvrtine 1').waitFor({ state: 'attached' });
+  await page.getByRole('button', { name: 'Poeni' }).waitFor({ state: 'attached' });
+});
+
+it('says that the match did not load, and loads it on the next try', async () => {
+  await road.control('interfere', { path: '/restapi/offer/en/match/', status: 503 });
+  const page = await road.open(`/match-special/${matchOf('T').id}`);
+  await page.getByRole('heading', { name: 'The match did not load' }).waitFor();
+  await road.control('behave');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await market(page, 'Set 1 winner').waitFor();
+});
