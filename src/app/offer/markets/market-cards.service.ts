@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { PlacedGroup } from '../catalogue/bet-pages';
 import { EsMatch } from '../es-match';
 import { PrematchBetService } from '../odds/prematch-bet.service';
+import { compareSpecialValues } from '../odds/special-value';
 import { SpecifiersService } from '../odds/specifiers.service';
 import { getColumnCount, specialValuePlace } from '../rows/odds-line.service';
 
@@ -89,7 +90,7 @@ export class MarketCardsService {
     ];
   }
 
-  /** One for each line of odds. They stand in the order of their texts. */
+  /** One for each line of odds. */
   private loadSpecValues(match: EsMatch, group: PlacedGroup): (string | null)[] {
     const { betMap, params } = match;
     if (!betMap) {
@@ -99,7 +100,7 @@ export class MarketCardsService {
     const keys = new Set(group.tipTypes.flatMap((tipType) => Object.keys(betMap[tipType] ?? {})));
     const deciding = group.tipTypes.slice(0, DECIDING);
     return [...keys]
-      .sort()
+      .sort(compareSpecialValues)
       .filter((key) =>
         deciding.some((tipType) => (this.bets.getOddValueForSpecVal(match, tipType, key) ?? 0) > 1),
       );
