@@ -147,7 +147,7 @@ const withOdds = (cells: OddCell[], { hidePicksWithoutOdd }: PlacedGroup): OddCe
   hidePicksWithoutOdd ? cells.filter(({ oddValue }) => oddValue) : cells;
 
 function inStrips(id: string, cells: Cell[], group: PlacedGroup): OddsStrip[] {
-  const width = getColumnCount(group);
+  const width = getColumnCount(group) || cells.length;
   return Array.from({ length: Math.ceil(cells.length / width) }, (_, place) => {
     const own = cells.slice(place * width, (place + 1) * width);
     const hasSpecialValue = own.some((cell) => 'specialValue' in cell);
