@@ -28,6 +28,7 @@ it('signs in on the phone, shows whose money it is, and leaves nothing behind af
   page.on('request', (request) => (logins += Number(request.url().includes('/loginProcess'))));
   await fillIn(page, username, password);
   await page.waitForURL('**/home');
+  await page.locator('wz-login-page').waitFor({ state: 'hidden' });
   await page.getByRole('link', { name: 'Profile' }).click();
   await page.getByRole('heading', { name: 'Vida Moren' }).waitFor();
   await page.getByText('1,234.50 EUR').waitFor();
