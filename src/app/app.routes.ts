@@ -33,6 +33,18 @@ export const routes: Routes = [
         data: { preload: true, delay: 1000 },
       },
       {
+        path: 'categories',
+        loadComponent: () => import('./_pages/categories/categories.page').then((m) => m.CategoriesPage),
+      },
+      {
+        path: 'leagues',
+        loadComponent: () => import('./_pages/leagues/leagues.page').then((m) => m.LeaguesPage),
+      },
+      {
+        path: 'leagues/:sportId',
+        loadComponent: () => import('./_pages/leagues/leagues.page').then((m) => m.LeaguesPage),
+      },
+      {
         path: 'blocked-access',
         loadComponent: () =>
           import('./_pages/blocked-access/blocked-access.page').then((m) => m.BlockedAccessPage),

@@ -1,11 +1,12 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { LeftMenuPrematchComponent } from '../left-menu/left-menu-prematch.component';
 import { NavTopComponent } from '../top-bar/nav-top.component';
 
 /** The betting pages in the middle, between the menu and the slip. */
 @Component({
   selector: 'wz-main-layout-desktop',
-  imports: [IonRouterOutlet, NavTopComponent],
+  imports: [IonRouterOutlet, LeftMenuPrematchComponent, NavTopComponent],
   templateUrl: './main-layout-desktop.component.html',
   styleUrl: './main-layout-desktop.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -11,7 +11,7 @@ import { LoadingRowsComponent } from './loading-rows.component';
   imports: [LoadingRowsComponent, NoticeComponent],
   template: `
     @if (isLoading()) {
-      <wz-loading-rows />
+      <wz-loading-rows [shape]="loadingShape()" [count]="loadingCount()" />
     } @else if (offer().error()) {
       <wz-notice
         heading="message.offer_failed"
@@ -35,6 +35,8 @@ import { LoadingRowsComponent } from './loading-rows.component';
 export class OfferStateComponent {
   readonly offer = input.required<Pick<ResourceRef<unknown>, 'status' | 'error' | 'reload'>>();
   readonly isEmpty = input.required<boolean>();
+  readonly loadingShape = input<'match' | 'line'>('match');
+  readonly loadingCount = input(Infinity);
   readonly emptyHeading = input('message.no_matches');
   readonly emptyText = input('message.no_matches_text');
 
