@@ -18,6 +18,7 @@ export async function startWeight(browser: Browser, origin: string): Promise<num
   const page = await context.newPage();
   await page.goto(origin, { waitUntil: 'load' });
   await page.waitForTimeout(600);
+  context.removeAllListeners('requestfinished');
   const bytes = await Promise.all(sizes);
   await context.close();
   return bytes.reduce((sum, size) => sum + size, 0) / 1000;

@@ -33,6 +33,9 @@ import { SportFilterComponent } from './sport-filter.component';
     :host {
       display: block;
     }
+    wz-betpickgroup-filter-desktop {
+      border-top: 1px solid var(--vx-line);
+    }
     /* Hidden, not removed: it keeps the chosen market. */
     [hidden] {
       display: none;
