@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, effect, inject, input, viewChild } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
-import { IonButton } from '@ionic/angular/ion-button';
 import { Platform } from '@ionic/angular/platform';
 import { TranslatePipe } from '@ngx-translate/core';
 import timeOutline from 'icons/time-outline.svg';
@@ -17,14 +16,7 @@ import { SectionHeadingComponent } from './section-heading.component';
 /** The start page, an overview of the whole offer. */
 @Component({
   selector: 'app-home',
-  imports: [
-    BasePage,
-    IonButton,
-    LastMinuteContainerComponent,
-    RouterLink,
-    SectionHeadingComponent,
-    TranslatePipe,
-  ],
+  imports: [BasePage, LastMinuteContainerComponent, RouterLink, SectionHeadingComponent, TranslatePipe],
   templateUrl: './home.page.html',
   styleUrl: './home.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
