@@ -16,7 +16,7 @@ it('signs in on the phone, shows whose money it is, and leaves nothing behind af
   const password = 'a+b&c=d%e';
   const { username } = await road.player({ firstname: 'Vida', lastname: 'Moren', balance: 1234.5, password });
   const page = await road.open('/user-profile');
-  await page.getByRole('link', { name: 'Sign in' }).click();
+  await page.getByRole('link', { name: 'Sign in' }).first().click();
 
   await page.getByRole('button', { name: 'Sign in' }).click();
   await page.getByText('Enter your password.').waitFor();
@@ -36,7 +36,7 @@ it('signs in on the phone, shows whose money it is, and leaves nothing behind af
   expect(await stored(page)).toContain('Moren');
 
   await page.getByRole('button', { name: 'Sign out' }).click();
-  await page.getByRole('link', { name: 'Sign in' }).waitFor();
+  await page.getByRole('link', { name: 'Sign in' }).first().waitFor();
   expect(new URL(page.url()).pathname).toBe('/home');
   expect(await page.getByText('Moren').count()).toBe(0);
   await expect.poll(() => stored(page)).not.toContain('Moren');
@@ -68,7 +68,8 @@ it('signs in over the page on the desktop, where the name opens the balances', a
 it('moves the balance with the money, and counts on the bell what the user has not read', async () => {
   const { address, username } = await road.player({ balance: 100 });
   const page = await road.open(address);
-  await page.getByRole('link', { name: 'Profile' }).click();
+  // The login stays in view until the start page has taken its place.
+  await page.locator('app-home').getByRole('link', { name: 'Profile' }).click();
   await page.getByText('100.00 EUR').waitFor();
   await road.control('book', { username, amount: 23.5 });
   await page.getByText('123.50 EUR').waitFor();

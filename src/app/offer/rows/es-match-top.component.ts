@@ -39,6 +39,8 @@ import { statisticsAddress } from './statistics-address';
   styleUrls: ['./es-match-top.component.css', './odds-line.css', './row-action.css'],
   host: {
     '[class.desktop]': 'viewType.isViewTypeDesktop()',
+    '[class.spread]': 'desktopGroups() < 3',
+    '[style.--groups]': 'desktopGroups()',
     '[class.noted]': 'esMatch().matchInfo',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
