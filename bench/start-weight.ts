@@ -1,7 +1,10 @@
 import type { Browser, Request } from 'playwright-core';
 
-/** The least that a first visit may cost in script. A higher limit needs a reason, and ends at 300. */
-export const START_LIMIT = 260;
+/**
+ * What a first visit may cost in script. A higher limit needs a reason, and ends at 300. The start page shows matches
+ * with their odds at once, which is 20 of these.
+ */
+export const START_LIMIT = 280;
 
 /** kB of script (gzip) that a first visit on a phone downloads until 600 ms after the `load` event. */
 export async function startWeight(browser: Browser, origin: string): Promise<number> {
