@@ -54,7 +54,7 @@ it.each(['phone', 'desktop'] as const)('pays in once on the %s, with a sign-in o
   const payout = /[\d.,]+ EUR/.exec((await placeBet(page).textContent()) ?? '')?.[0];
   await placeBet(page).click();
 
-  await page.locator('wz-login ion-input.hydrated').nth(1).waitFor();
+  if (on === 'desktop') await page.getByRole('dialog', { name: 'Sign in' }).waitFor();
   await page.getByRole('textbox', { name: 'E-mail' }).fill(username);
   await page.getByRole('textbox', { name: 'Password' }).fill(username);
   await page.getByRole('textbox', { name: 'Password' }).press('Enter');
