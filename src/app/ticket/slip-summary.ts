@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, Injector, Signal, signal } from '@angular/core';
+import { computed, inject, Injectable, Injector, signal } from '@angular/core';
 import { areSamePicks, pickKey, picksOf } from './slip/picks';
 import { getMatchesAsArray, Ticket } from './slip/ticket';
 import type { TicketService } from './ticket.service';
@@ -11,8 +11,8 @@ const NOTHING: Ticket = { systems: [], taxValue: 0 };
 @Injectable({ providedIn: 'root' })
 export class SlipSummary {
   private readonly injector = inject(Injector);
-  private readonly followed = signal<Signal<Ticket>>(signal(NOTHING));
-  private readonly ticket = computed(() => this.followed()());
+  private readonly tickets = signal<TicketService | null>(null);
+  private readonly ticket = computed(() => this.tickets()?.getTicket() ?? NOTHING);
   private readonly picks = computed(() => picksOf(this.ticket()), { equal: areSamePicks });
 
   /** 0 until the stored slip has been read. */
@@ -29,12 +29,17 @@ export class SlipSummary {
     return this.picks().has(pickKey('live', matchCode, pickCode, specialValue));
   }
 
-  /** For a tap. Loaded soon after the start, so that the tap shows in the next frame. */
-  async service(): Promise<TicketService> {
-    return this.injector.get((await import('./ticket.service')).TicketService);
+  /** For a tap: at once when the service is there, so that the tap shows in the next frame. */
+  change(change: (tickets: TicketService) => void): void {
+    const tickets = this.tickets();
+    if (tickets) change(tickets);
+    else
+      void import('./ticket.service').then((m) => {
+        change(this.injector.get(m.TicketService));
+      });
   }
 
-  follow(ticket: Signal<Ticket>): void {
-    this.followed.set(ticket);
+  follow(tickets: TicketService): void {
+    this.tickets.set(tickets);
   }
 }
