@@ -62,7 +62,7 @@ export class PlatformLine implements HttpBackend {
     const { pathname } = new URL(url);
     const [, uuid] = /([^/]{36})\.json$/.exec(pathname) ?? [];
     const path = uuid ? pathname.replace(`${uuid}.json`, ':uuid') : pathname;
-    const route = routes[`${method} ${path}` as keyof typeof routes] as Handler | undefined;
+    const route = routes[`${method} ${path}` as keyof typeof routes];
     const query = Object.fromEntries(params.keys().map((key) => [key, params.get(key)]));
     const form = Object.fromEntries(new URLSearchParams(String(body)));
     return (

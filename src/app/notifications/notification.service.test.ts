@@ -53,6 +53,9 @@ it('shows one toast at a time, and survives what it cannot read', async () => {
   service.sendNotificationMessage(frame(news('b', { notificationType: 'TICKET_ON_AUTH', data: null })));
   service.sendNotificationMessage(frame(news('c', { notificationType: 'PAYIN_DENIED' })));
   service.sendNotificationMessage(frame(news('d', { notificationType: 'TRANSFER_RECEIVED' })));
+  // The slip tells of this one by itself.
+  TestBed.inject(TicketHelperService).setTicketUuidInProcessing('t');
+  service.sendNotificationMessage(frame(news('e', { data: { ticketUuid: 't' } })));
 
   await vi.waitFor(() => {
     expect(toasts).toHaveLength(1);
@@ -68,7 +71,7 @@ it('shows one toast at a time, and survives what it cannot read', async () => {
     ['Body b', 'warning'],
     ['Body c', 'danger'],
   ]);
-  expect(await history()).toEqual(['d', 'a']);
+  expect(await history()).toEqual(['e', 'd', 'a']);
 });
 
 it('keeps the newest twenty, whatever arrives at the same time, and counts what was not seen', async () => {
