@@ -4,7 +4,6 @@ import type { Player } from '../../platform/accounts';
 import { messageOf } from '../../platform/socket/messages';
 import { World } from '../../platform/world';
 import { notificationRoutes } from '../../platform/notifications';
-import type { Handler } from '../../platform/routing';
 import { ticketRoutes } from '../../platform/tickets/ticket-routes';
 import type { MessageFrame } from '../app/core/http/message-util.service';
 

@@ -6,6 +6,7 @@ import { Overlays } from '../core/overlays/overlays.service';
 import { UserInfo } from '../core/session/user-info';
 import { UserNotification } from '../core/session/user-notification';
 import { UserService } from '../core/session/user.service';
+import { TicketHelperService } from '../ticket/alerts/ticket-helper.service';
 import { DepositMessage, NotificationService } from './notification.service';
 
 const USER = 'u-1';

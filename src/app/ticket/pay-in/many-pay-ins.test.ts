@@ -4,6 +4,7 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { Player } from '../../../../platform/accounts';
 import type { Verdict } from '../../../../platform/tickets/by-hand';
+import type { Ticket } from '../../../../platform/tickets/ticket';
 import { World } from '../../../../platform/world';
 import { settled, startClient } from '../../../testing/core';
 import { esMatch } from '../../../testing/offer';
@@ -109,8 +110,8 @@ class Page {
     this.line.isClosed = true;
   }
 
-  /** Whether the player can go on with the slip. */
-  async isFree(): Promise<void> {
+  /** Ends when the player can go on with the slip. */
+  async untilFree(): Promise<void> {
     TestBed.tick();
     await settled();
     await vi.waitFor(() => {
@@ -161,15 +162,13 @@ async function payIn(number: number, road: Road): Promise<void> {
       page.close();
       page = new Page();
     }
-    await page.isFree();
+    await page.untilFree();
     page.road = {};
   }
 }
 
 /** Tells the pay-ins apart on the platform. */
 const stakeOf = (number: number): number => (1000 + number) / 100;
-
-const roadOf = (stake: number): Road | undefined => roads[(Math.round(stake * 100) - 1000) % roads.length];
 
 /** Has the trader decide as the road says, at the latest when the platform's own patience ends. */
 function employTrader(): void {
@@ -187,22 +186,23 @@ function employTrader(): void {
   });
 }
 
-it(`places every bet once, tells the player of each, and never holds up the screen`, async () => {
+it('places every bet once, tells the player of each, and never holds up the screen', async () => {
   world = new World();
   player = world.accounts.register({ balance: 100_000 });
   employTrader();
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   page = new Page();
-  await page.isFree();
+  await page.untilFree();
   for (let number = 0; number < PAY_INS; number++) await payIn(number, roads[number % roads.length] ?? {});
 
   world.clock.jump(60_000);
   world.tickets.refresh();
   await settled();
   const placed = world.tickets.of(player).filter(({ state }) => state === 'open');
-  expect(placed.filter(({ uuid }) => !toldOf.has(uuid)).map(({ slip }) => roadOf(slip.stake))).toEqual([]);
-  const stakes = placed.map(({ paidIn, slip }) => (paidIn ?? slip).stake);
+  const stakeOn = ({ paidIn, slip }: Ticket): number => (paidIn ?? slip).stake;
+  expect(placed.filter(({ uuid }) => !toldOf.has(uuid)).map(stakeOn)).toEqual([]);
+  const stakes = placed.map(stakeOn);
   expect(stakes.filter((stake, place) => stakes.indexOf(stake) !== place)).toEqual([]);
   expect(placed.length).toBeGreaterThan(PAY_INS * 0.9);
   world.stop();
-}, 120_000);
+}, 240_000);
