@@ -1,4 +1,4 @@
-import { computed, inject, Injectable, Injector, signal } from '@angular/core';
+import { computed, inject, Injectable, Injector, Signal, signal } from '@angular/core';
 import { areSamePicks, pickKey, picksOf } from './slip/picks';
 import { getMatchesAsArray, Ticket } from './slip/ticket';
 import type { TicketService } from './ticket.service';
@@ -11,8 +11,9 @@ const NOTHING: Ticket = { systems: [], taxValue: 0 };
 @Injectable({ providedIn: 'root' })
 export class SlipSummary {
   private readonly injector = inject(Injector);
-  private readonly tickets = signal<TicketService | null>(null);
-  private readonly ticket = computed(() => this.tickets()?.getTicket() ?? NOTHING);
+  private tickets?: TicketService;
+  private readonly followed = signal<Signal<Ticket>>(signal(NOTHING));
+  private readonly ticket = computed(() => this.followed()());
   private readonly picks = computed(() => picksOf(this.ticket()), { equal: areSamePicks });
 
   /** 0 until the stored slip has been read. */
@@ -29,17 +30,17 @@ export class SlipSummary {
     return this.picks().has(pickKey('live', matchCode, pickCode, specialValue));
   }
 
-  /** For a tap: at once when the service is there, so that the tap shows in the next frame. */
+  /** For a tap. Loaded soon after the start, so that the tap shows in the next frame. */
   change(change: (tickets: TicketService) => void): void {
-    const tickets = this.tickets();
-    if (tickets) change(tickets);
+    if (this.tickets) change(this.tickets);
     else
       void import('./ticket.service').then((m) => {
         change(this.injector.get(m.TicketService));
       });
   }
 
-  follow(tickets: TicketService): void {
-    this.tickets.set(tickets);
+  follow(ticket: Signal<Ticket>, tickets?: TicketService): void {
+    this.followed.set(ticket);
+    this.tickets = tickets;
   }
 }
