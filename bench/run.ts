@@ -4,6 +4,7 @@ import { startPlatform } from '../platform/server';
 import { measureLongList } from './long-list';
 import { measureLiveStore } from './live-store';
 import { measureSlip } from './slip';
+import { measureSlipView, TAPS } from './slip-view';
 import { START_LIMIT, startWeight } from './start-weight';
 
 process.env.CHROMIUM = findChromium();
@@ -32,6 +33,14 @@ console.log(
   `Totals of a large slip against writing it as JSON: ${(recompute / stringify).toFixed(2)} times, limit 1`,
 );
 console.log(`A live odd on it, stored too, CPU throttled 4 times: ${edit.toFixed(1)} ms, limit 50 ms`);
+
+const { longestTap, longestLive, liveOdds, inNextFrame, redrawn } = await measureSlipView(browser, platform);
+console.log('Beside a slip of 20 matches, CPU throttled 4 times:');
+console.log(
+  `  taps on odds: longest task ${longestTap} ms, limit 50 ms; ${inNextFrame} of ${TAPS} show in the next frame`,
+);
+console.log(`  odd buttons that a tap redraws: ${redrawn}`);
+console.log(`  ${liveOdds} live odds: longest task ${longestLive} ms, limit 50 ms`);
 
 await browser.close();
 await platform.stop();

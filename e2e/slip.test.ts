@@ -4,19 +4,11 @@ import { moneyOf } from '../platform/tickets/money';
 import type { Plan } from '../platform/tickets/pay-in';
 import { playOf, Ticket } from '../platform/tickets/ticket';
 import { Road } from './road';
-import { SLIP_KEY, storedSlip } from './slip-on-device';
+import { storedSlip } from './slip-on-device';
 
 const road = new Road();
 
-interface Start {
-  on?: 'phone' | 'desktop';
-  matches?: number;
-  stake?: number;
-}
-
-/** Opens the client with a slip on it. */
-const openWithSlip = (path: string, { on, matches = 2, stake = 10 }: Start = {}): Promise<Page> =>
-  road.open(path, { on, device: { [SLIP_KEY]: storedSlip(road.world, matches, stake) } });
+type Slip = Parameters<typeof storedSlip>[1];
 
 const slipTab = (page: Page) => page.locator('wz-nav-bottom .count');
 const placeBet = (page: Page) => page.getByRole('button', { name: 'Place bet' });
@@ -30,9 +22,12 @@ function ticketsOf(username: string): readonly Ticket[] {
 const winOf = ({ slip }: Ticket) => moneyOf(playOf(slip), road.world.configuration.parameter)?.maxWin;
 
 /** Pays a slip in on the phone. */
-async function payIn(answer: Plan | null, slip: Start = {}): Promise<{ page: Page; username: string }> {
+async function payIn(
+  answer: Plan | null,
+  slip: Slip = { ahead: 2 },
+): Promise<{ page: Page; username: string }> {
   const { address, username } = await road.player({ balance: 500 });
-  const page = await openWithSlip(address, slip);
+  const page = await road.open(address, { device: storedSlip(road.world, slip) });
   await slipTab(page).click();
   if (answer) {
     await road.control('nextPayIn', answer);
@@ -54,7 +49,7 @@ it.each(['phone', 'desktop'] as const)('pays in once on the %s, with a sign-in o
   const payout = /[\d.,]+ EUR/.exec((await placeBet(page).textContent()) ?? '')?.[0];
   await placeBet(page).click();
 
-  await page.locator('wz-login ion-input.hydrated').nth(1).waitFor();
+  if (on === 'desktop') await page.getByRole('dialog', { name: 'Sign in' }).waitFor();
   await page.getByRole('textbox', { name: 'E-mail' }).fill(username);
   await page.getByRole('textbox', { name: 'Password' }).fill(username);
   await page.getByRole('textbox', { name: 'Password' }).press('Enter');
@@ -75,7 +70,7 @@ it.each(['phone', 'desktop'] as const)('pays in once on the %s, with a sign-in o
 });
 
 it('shows what the platform refuses at its match, and takes the new odd', async () => {
-  const { page, username } = await payIn(null, { stake: 67 });
+  const { page, username } = await payIn(null, { ahead: 2, stake: 67 });
   await page.getByRole('switch', { name: 'Accept odd changes' }).click();
   await placeBet(page).click();
   const [odd = ''] = /\d+\.\d+/.exec((await page.getByText(/The odd is now/).textContent()) ?? '') ?? [];

@@ -6,6 +6,7 @@ import { Overlays } from '../core/overlays/overlays.service';
 import { UserInfo } from '../core/session/user-info';
 import { UserNotification } from '../core/session/user-notification';
 import { UserService } from '../core/session/user.service';
+import { TicketHelperService } from '../ticket/alerts/ticket-helper.service';
 import { DepositMessage, NotificationService } from './notification.service';
 
 const USER = 'u-1';
@@ -53,6 +54,9 @@ it('shows one toast at a time, and survives what it cannot read', async () => {
   service.sendNotificationMessage(frame(news('b', { notificationType: 'TICKET_ON_AUTH', data: null })));
   service.sendNotificationMessage(frame(news('c', { notificationType: 'PAYIN_DENIED' })));
   service.sendNotificationMessage(frame(news('d', { notificationType: 'TRANSFER_RECEIVED' })));
+  // The slip tells of this one by itself.
+  TestBed.inject(TicketHelperService).setTicketUuidInProcessing('t');
+  service.sendNotificationMessage(frame(news('e', { data: { ticketUuid: 't' } })));
 
   await vi.waitFor(() => {
     expect(toasts).toHaveLength(1);
@@ -68,7 +72,7 @@ it('shows one toast at a time, and survives what it cannot read', async () => {
     ['Body b', 'warning'],
     ['Body c', 'danger'],
   ]);
-  expect(await history()).toEqual(['d', 'a']);
+  expect(await history()).toEqual(['e', 'd', 'a']);
 });
 
 it('keeps the newest twenty, whatever arrives at the same time, and counts what was not seen', async () => {

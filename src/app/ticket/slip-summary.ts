@@ -12,6 +12,7 @@ const NOTHING: Ticket = { systems: [], taxValue: 0 };
 @Injectable({ providedIn: 'root' })
 export class SlipSummary {
   private readonly injector = inject(Injector);
+  private tickets?: TicketService;
   private readonly followed = signal<Signal<Ticket>>(signal(NOTHING));
   private readonly ticket = computed(() => this.followed()());
   private readonly picks = computed(() => picksOf(this.ticket()), { equal: areSamePicks });
@@ -38,11 +39,16 @@ export class SlipSummary {
   }
 
   /** For a tap. Loaded soon after the start, so that the tap shows in the next frame. */
-  async service(): Promise<TicketService> {
-    return this.injector.get((await import('./ticket.service')).TicketService);
+  change(change: (tickets: TicketService) => void): void {
+    if (this.tickets) change(this.tickets);
+    else
+      void import('./ticket.service').then((m) => {
+        change(this.injector.get(m.TicketService));
+      });
   }
 
-  follow(ticket: Signal<Ticket>): void {
+  follow(ticket: Signal<Ticket>, tickets?: TicketService): void {
     this.followed.set(ticket);
+    this.tickets = tickets;
   }
 }

@@ -2,7 +2,6 @@ import { computed, inject, Injectable, signal } from '@angular/core';
 import { DeviceStore } from '../core/device/device-store';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { LiveMessageProcessorService } from '../live/live-message-processor.service';
-import { SlipSummary } from './slip-summary';
 import { updateNewLiveTipOnTicket, withLiveOdds } from './slip/live-odds';
 import { Ticket } from './slip/ticket';
 import { TicketProcessor } from './slip/ticket-processor';
@@ -25,7 +24,6 @@ export class Slips {
     const store = inject(DeviceStore);
     const count = inject(ViewTypeService).isViewTypeDesktop() ? 3 : 1;
     this.processors = Array.from({ length: count }, (_, index) => new TicketProcessor(store, index));
-    inject(SlipSummary).follow(this.ticket);
     void this.load();
     this.live.getUpdateNewLiveTipOnTicketObservable().subscribe((update) => {
       if (!this.paying()) this.edit((ticket) => updateNewLiveTipOnTicket(ticket, update));

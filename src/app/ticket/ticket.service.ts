@@ -45,6 +45,7 @@ export class TicketService {
   );
 
   constructor() {
+    this.summary.follow(this.slips.ticket, this);
     playerChanges().subscribe((player) => {
       for (const processor of this.slips.processors) processor.copyTicketToLast(null);
       if (player === null || openPayIns.of(player).length === 0) return;

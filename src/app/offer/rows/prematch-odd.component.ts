@@ -67,16 +67,17 @@ export class PrematchOddComponent {
     this.slip.hasTipTypeForMatch(this.match().matchCode, this.tipTypeCode(), this.specValue()),
   );
 
-  protected async addTipToTicket(): Promise<void> {
-    const tickets = await this.slip.service();
-    tickets.addPrematchTipToTicket(
-      this.tipTypeCode(),
-      this.oddValue(),
-      this.specValue(),
-      this.match(),
-      this.betPickGroup(),
-      { matchListCategory: this.matchListCategory(), matchIndexFromList: this.matchIndexFromList() },
-    );
+  protected addTipToTicket(): void {
+    this.slip.change((tickets) => {
+      tickets.addPrematchTipToTicket(
+        this.tipTypeCode(),
+        this.oddValue(),
+        this.specValue(),
+        this.match(),
+        this.betPickGroup(),
+        { matchListCategory: this.matchListCategory(), matchIndexFromList: this.matchIndexFromList() },
+      );
+    });
   }
 
   private filled(template: string | undefined): string {

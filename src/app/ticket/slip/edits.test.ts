@@ -99,6 +99,13 @@ it('puts another live odd of a match in the place of the first, even in a system
   expect(shape(otherLine)).toBe('bankSystem 1,2,3 (2)');
 });
 
+it('takes the odd that the platform offers, of a live pick too', () => {
+  const slip = edits.addTip(slipOf(1), ticketMatch(3, []), live(10, 2));
+  const changed = edits.oddCorrectionOnTicket(slip, 3, 10, 2.5);
+  expect([getMatchFromTicket(changed, 3)?.tipTypes[0]?.odd, changed.maxOdd]).toEqual([2.5, 5]);
+  expect(edits.oddCorrectionOnTicket(slip, 3, 11, 2.5)).toBe(slip);
+});
+
 it('drops what has started, live matches after two hours', () => {
   const hour = 3_600_000;
   const add = (slip: Ticket, [code, kickOffTime, added]: [number, number | undefined, typeof tip]) =>

@@ -1,0 +1,108 @@
+import { TestBed } from '@angular/core/testing';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { settled, startClient } from '../../../testing/core';
+import { parameters } from '../../../testing/ticket';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { NotificationType } from '../../core/session/user-notification';
+import { UserInfo } from '../../core/session/user-info';
+import { UserService } from '../../core/session/user.service';
+import { NotificationService } from '../../notifications/notification.service';
+import { TicketHelperService } from '../alerts/ticket-helper.service';
+import { TicketAuthHelperService } from './ticket-auth-helper.service';
+
+const PATIENCE = 100;
+
+let service: TicketAuthHelperService;
+let notifications: NotificationService;
+const told: string[] = [];
+let covers: number;
+/** What the dialog about a changed ticket closes with. */
+let decision: unknown;
+
+beforeEach(async () => {
+  told.length = covers = 0;
+  const overlays = {
+    loading: () => Promise.resolve({ dismiss: () => covers--, cover: covers++ }),
+    modal: (_: unknown, { componentProps }: { componentProps: Record<string, string> }) => {
+      const { kind, message } = componentProps;
+      if (kind) told.push(`${kind}: ${message ?? ''}`);
+      return Promise.resolve({ onDidDismiss: () => Promise.resolve({ data: decision }) });
+    },
+    toast: () => Promise.resolve({ onDidDismiss: () => Promise.resolve() }),
+  };
+  startClient({ parameterValueMap: parameters({ BET_AUTHORIZATION_TIMEOUT: PATIENCE / 1000 }) }, [
+    { provide: Overlays, useValue: overlays },
+    { provide: MenuController, useValue: {} },
+  ]);
+  TestBed.inject(UserService).saveIUserInfo({ uuid: 'ann' } as UserInfo);
+  void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
+  notifications = TestBed.inject(NotificationService);
+  notifications.initNotifications();
+  service = TestBed.inject(TicketAuthHelperService);
+  TestBed.tick();
+  await settled();
+});
+
+const frameOf = (value: unknown) => ({ headers: { ZIP: 'F' }, body: JSON.stringify(value) });
+const notification = (notificationType: NotificationType, ticketUuid: string) => ({
+  uuid: `${notificationType} ${ticketUuid}`,
+  userUuid: 'ann',
+  notificationType,
+  title: '',
+  body: '',
+  createdTime: 1,
+  data: { ticketUuid },
+});
+const tell = (kind: NotificationType, ticketUuid = 't1') => {
+  notifications.sendNotificationMessage(frameOf(notification(kind, ticketUuid)));
+};
+const pass = (time: number) => new Promise((resolve) => setTimeout(resolve, time));
+
+it.each<[NotificationType, unknown, string]>([
+  ['BET', null, 'success: ticket.successfully_saved'],
+  ['PAYIN_DENIED', null, 'error: user-notification-bet-positive'],
+  ['TICKET_ACCEPTED_WITH_CHANGES', { zorbResponseStatus: 'OK', message: 'Placed' }, 'success: Placed'],
+  ['TICKET_ACCEPTED_WITH_CHANGES', { zorbResponseStatus: 'ERROR', message: 'Too late' }, 'error: Too late'],
+  ['TICKET_ACCEPTED_WITH_CHANGES', undefined, 'warning: nx_ticket.authorization.timeout'],
+])('hears %s before the reply to the pay-in', async (kind, data, text) => {
+  decision = data;
+  const outcomes: boolean[] = [];
+  service.getTicketPayedInSuccessfully().subscribe((placed) => outcomes.push(placed));
+  service.listenForOutcome('t1');
+  tell('BET', 'other');
+  tell(kind);
+  await pass(PATIENCE + 20); // The reply may take longer than the patience for the decision.
+  await service.handleAuthorizationRequired('t1', false);
+  expect([told, covers, outcomes]).toEqual([[text], 0, [text.startsWith('success')]]);
+});
+
+it('waits as long as the line is alive, and then leaves later news to the toasts', async () => {
+  const alerts = TestBed.inject(TicketHelperService);
+  alerts.setTicketUuidInProcessing('t1');
+  const wait = service.handleAuthorizationRequired('t1', false);
+  for (let time = 0; time < 3; time++) {
+    await pass(PATIENCE * 0.6);
+    tell('TICKET_ON_AUTH', 'other');
+  }
+  expect(told).toEqual([]);
+  await wait;
+  expect([told, covers]).toEqual([['warning: nx_ticket.authorization.timeout'], 0]);
+  expect(alerts.getTicketUuidInProcessing()).toBeNull();
+});
+
+it('finds in the history what was told while the line was broken', async () => {
+  const wait = service.handleAuthorizationRequired('t1', false);
+  notifications.sendNotificationHistoryMessage(frameOf([notification('BET', 't1')]));
+  await wait;
+  expect(told).toEqual(['success: ticket.successfully_saved']);
+});
+
+it('tells nobody else what became of a ticket', async () => {
+  const end = vi.fn();
+  void service.handleAuthorizationRequired('t1', false).then(end);
+  await TestBed.inject(AuthStateService).saveToken(null, null, null, null);
+  TestBed.tick();
+  await pass(PATIENCE + 20);
+  expect([told, covers, end.mock.calls]).toEqual([[], 0, []]);
+});

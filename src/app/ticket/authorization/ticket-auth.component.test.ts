@@ -1,0 +1,22 @@
+import { TestBed } from '@angular/core/testing';
+import { startClient } from '../../../testing/core';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { TicketAuthComponent } from './ticket-auth.component';
+
+it('closes without an answer when the decision does not reach the platform', async () => {
+  const dismissModal = vi.fn();
+  const http = startClient({}, [{ provide: Overlays, useValue: { dismissModal } }]);
+  const fixture = TestBed.createComponent(TicketAuthComponent);
+  fixture.componentRef.setInput('ticketUuid', 't1');
+  TestBed.tick();
+  http.expectOne(({ url }) => url.endsWith('/getTicketAuthByUuid/t1.json')).error(new ProgressEvent('error'));
+  await fixture.whenStable();
+
+  const element = fixture.nativeElement as HTMLElement;
+  expect(element.textContent).toContain('ticket.auth_failed');
+  element.querySelector<HTMLElement>('footer ion-button')?.click();
+  const request = http.expectOne(({ url }) => url.endsWith('/acceptOrRejectChangedRequestByUuid.html'));
+  expect(String(request.request.body)).toBe('uuid=t1&accept=true');
+  request.error(new ProgressEvent('error'));
+  expect(dismissModal.mock.calls).toEqual([[undefined, undefined, 'ticketAuthModal']]);
+});

@@ -1,0 +1,208 @@
+import { HttpBackend } from '@angular/common/http';
+import { TestBed } from '@angular/core/testing';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import type { Player } from '../../../../platform/accounts';
+import type { Verdict } from '../../../../platform/tickets/by-hand';
+import type { Ticket } from '../../../../platform/tickets/ticket';
+import { World } from '../../../../platform/world';
+import { settled, startClient } from '../../../testing/core';
+import { esMatch } from '../../../testing/offer';
+import { after, PlatformLine, Trouble } from '../../../testing/platform-line';
+import { keepDevice, parameters } from '../../../testing/ticket';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { UserService } from '../../core/session/user.service';
+import { NotificationService } from '../../notifications/notification.service';
+import { TicketHelperService } from '../alerts/ticket-helper.service';
+import { TicketAuthHelperService } from '../authorization/ticket-auth-helper.service';
+import { TicketService } from '../ticket.service';
+import { TICKET_ALERTS, TICKET_AUTHORIZATION } from './pay-in-neighbours';
+
+const PAY_INS = 1000;
+/** Seconds that the client waits for the platform. */
+const PATIENCE = 0.05;
+const LATE = 80;
+const HOME_WINS = 101;
+
+interface Road extends Trouble {
+  /** What the trader says, and after how many milliseconds: perhaps before the reply is back. */
+  trader?: [Verdict, number];
+  /** The player closes the page this many milliseconds after the tap, and comes back. */
+  closes?: number;
+}
+
+const accept: Verdict = { verdict: 'accept' };
+const roads: Road[] = [
+  {},
+  { request: LATE },
+  { reply: 'lost' },
+  { reply: LATE },
+  { isDoubled: true },
+  { isDoubled: true, reply: 'lost' },
+  { trader: [accept, 0], reply: 10 },
+  { trader: [accept, 5] },
+  { trader: [accept, LATE] },
+  { trader: [{ verdict: 'refuse' }, 5] },
+  { trader: [{ verdict: 'change', stake: 5 }, 5] },
+  { trader: [accept, 0], reply: 'lost' },
+  { closes: 0 },
+  { request: 5, closes: 1 },
+  { reply: 5, closes: 2 },
+  { trader: [accept, 10], closes: 5 },
+];
+
+let world: World;
+let player: Player;
+/** The tickets of which the player has read that they are placed, and what covers the screen. */
+const toldOf = new Set<string | null>();
+let page: Page;
+
+/** The client in an open page, with a player who reads everything and goes on. */
+class Page {
+  readonly line: PlatformLine;
+  readonly tickets: TicketService;
+  road: Road = {};
+  covers = 0;
+
+  constructor() {
+    TestBed.resetTestingModule();
+    const restore = keepDevice();
+    const notifications = (): NotificationService => TestBed.inject(NotificationService);
+    this.line = new PlatformLine(
+      world,
+      player,
+      () => this.road,
+      (frame) => {
+        notifications().sendNotificationMessage(frame);
+      },
+    );
+    const quiet = { close: () => Promise.resolve(true), toggle: () => Promise.resolve(true) };
+    const { parameterValueMap } = world.configuration.parameterMaps();
+    startClient(
+      {
+        properties: { context: 'zorb', context_zorb2: 'restapi' },
+        parameterValueMap: { ...parameterValueMap, ...parameters({ BET_AUTHORIZATION_TIMEOUT: PATIENCE }) },
+      },
+      [
+        { provide: HttpBackend, useValue: this.line },
+        { provide: MenuController, useValue: quiet },
+        { provide: NavController, useValue: {} },
+        { provide: Overlays, useValue: this.overlays() },
+        { provide: TICKET_ALERTS, useValue: () => Promise.resolve(TicketHelperService) },
+        { provide: TICKET_AUTHORIZATION, useValue: () => Promise.resolve(TicketAuthHelperService) },
+      ],
+    );
+    restore();
+    TestBed.inject(UserService).saveIUserInfo(player.info);
+    void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
+    notifications().initNotifications();
+    this.tickets = TestBed.inject(TicketService);
+  }
+
+  tap(): void {
+    this.tickets.saveTicket(false, true, false, null).catch((error: unknown) => {
+      if (!this.line.isClosed) throw error;
+    });
+  }
+
+  close(): void {
+    this.line.isClosed = true;
+  }
+
+  /** Ends when the player can go on with the slip. */
+  async untilFree(): Promise<void> {
+    TestBed.tick();
+    await settled();
+    await vi.waitFor(() => {
+      expect([this.covers, this.tickets.saveTicketInProgress]).toEqual([0, false]);
+    }, 5000);
+  }
+
+  private overlays(): Partial<Record<keyof Overlays, unknown>> {
+    const never = new Promise<never>(() => undefined);
+    const cover = () => {
+      this.covers++;
+      return { dismiss: () => this.covers-- };
+    };
+    return {
+      loading: () => Promise.resolve(cover()),
+      toast: ({ message }: { message: string }) => {
+        const told = world.tickets.of(player).find(({ code }) => message.includes(`${code} is placed`));
+        if (told && !this.line.isClosed) toldOf.add(told.uuid);
+        return Promise.resolve({ onDidDismiss: () => Promise.resolve() });
+      },
+      modal: async (_: unknown, { componentProps }: { componentProps: Record<string, string> }) => {
+        if (this.line.isClosed) return never;
+        const { ticketUuid, kind } = componentProps;
+        if (kind === 'success') toldOf.add(TestBed.inject(TicketHelperService).getTicketUuidInProcessing());
+        const ticket = world.tickets.find(ticketUuid ?? '');
+        const data = ticket && world.tickets.trader.answerChange(ticket, true);
+        return Promise.resolve({ onDidDismiss: () => Promise.resolve({ data }), dismiss: () => undefined });
+      },
+    };
+  }
+}
+
+async function payIn(number: number, road: Road): Promise<void> {
+  const fixture = world.offer
+    .ahead()
+    .find(({ sport, kickOff }) => sport === 'S' && kickOff > Date.now() + 3_600_000);
+  const matchCode = fixture?.matchCode ?? 0;
+  const match = esMatch({ matchCode, round: fixture?.round, kickOffTime: fixture?.kickOff });
+  page.tickets.addPrematchTipToTicket(HOME_WINS, world.offer.odd(matchCode, HOME_WINS), null, match, null);
+  page.tickets.payInChange(stakeOf(number));
+  page.road = road;
+  for (let tries = 0; page.tickets.getMatchFromTicket(matchCode); tries++) {
+    if (tries > 5) throw new Error(`Nothing becomes of pay-in ${number}`);
+    page.tap();
+    page.tap();
+    if (page.road.closes !== undefined) {
+      await new Promise((resolve) => setTimeout(resolve, page.road.closes));
+      page.close();
+      page = new Page();
+    }
+    await page.untilFree();
+    page.road = {};
+  }
+}
+
+/** Tells the pay-ins apart on the platform. */
+const stakeOf = (number: number): number => (1000 + number) / 100;
+
+/** Has the trader decide as the road says, at the latest when the platform's own patience ends. */
+function employTrader(): void {
+  const { trader, payIns } = world.tickets;
+  const ask = trader.ask.bind(trader);
+  vi.spyOn(trader, 'ask').mockImplementation((ticket) => {
+    ask(ticket, false);
+    const [verdict, wait] = page.road.trader ?? [accept, 0];
+    after(wait, () => trader.decide(verdict, ticket));
+  });
+  const take = payIns.take.bind(payIns);
+  vi.spyOn(payIns, 'take').mockImplementation((request) => {
+    payIns.plans.splice(0, Infinity, { answer: page.road.trader ? 'trader' : 'accept' });
+    return take(request);
+  });
+}
+
+it('places every bet once, tells the player of each, and never holds up the screen', async () => {
+  world = new World();
+  player = world.accounts.register({ balance: 100_000 });
+  employTrader();
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  page = new Page();
+  await page.untilFree();
+  for (let number = 0; number < PAY_INS; number++) await payIn(number, roads[number % roads.length] ?? {});
+
+  world.clock.jump(60_000);
+  world.tickets.refresh();
+  await settled();
+  const placed = world.tickets.of(player).filter(({ state }) => state === 'open');
+  const stakeOn = ({ paidIn, slip }: Ticket): number => (paidIn ?? slip).stake;
+  expect(placed.filter(({ uuid }) => !toldOf.has(uuid)).map(stakeOn)).toEqual([]);
+  const stakes = placed.map(stakeOn);
+  expect(stakes.filter((stake, place) => stakes.indexOf(stake) !== place)).toEqual([]);
+  expect(placed.length).toBeGreaterThan(PAY_INS * 0.9);
+  world.stop();
+}, 240_000);

@@ -1,0 +1,102 @@
+import { TestBed } from '@angular/core/testing';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
+import { BehaviorSubject } from 'rxjs';
+import { settled, startClient } from '../../../testing/core';
+import { esMatch } from '../../../testing/offer';
+import { parameters } from '../../../testing/ticket';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { TICKET_ALERTS } from '../pay-in/pay-in-neighbours';
+import { TICKET_GIFTS, TicketGift } from '../ticket-gift';
+import { TicketService } from '../ticket.service';
+import { NavbarBottomTicketComponent } from './navbar-bottom-ticket.component';
+
+const gift: TicketGift = {
+  uuid: 'gift',
+  status: 'ACTIVATED',
+  giftType: 'BT',
+  amount: 7,
+  minTotalOdd: 3,
+  matchCode: null,
+  leagueId: null,
+};
+
+class Gifts {
+  getGiftsAsObservable = () => new BehaviorSubject([gift]);
+}
+
+const routes: unknown[] = [];
+
+async function open() {
+  startClient(
+    {
+      parameterValueMap: parameters({
+        BET_MAX_BROJ_UTAKMICA: 9,
+        BET_MINIMALNA_UPLATA: 1,
+        ZORB_DEFAULT_PAYIN: 5,
+      }),
+    },
+    [
+      Gifts,
+      { provide: TICKET_GIFTS, useValue: () => Promise.resolve(Gifts) },
+      { provide: TICKET_ALERTS, useValue: () => Promise.resolve(Gifts) },
+      { provide: Overlays, useValue: { toast: () => undefined } },
+      { provide: MenuController, useValue: { close: () => Promise.resolve(true) } },
+      { provide: NavController, useValue: { navigateForward: (route: string) => routes.push(route) } },
+    ],
+  );
+  const authState = TestBed.inject(AuthStateService);
+  void authState.saveToken('token', null, null, null);
+  const tickets = TestBed.inject(TicketService);
+  const saveTicket = vi.spyOn(tickets, 'saveTicket').mockReturnValue(settled());
+  for (const matchCode of [1, 2]) {
+    const match = esMatch({ matchCode, kickOffTime: Date.now() + 3_600_000 });
+    tickets.addPrematchTipToTicket(1, 2, null, match, null);
+  }
+  const fixture = TestBed.createComponent(NavbarBottomTicketComponent);
+  await settled();
+  await fixture.whenStable();
+  const element = fixture.nativeElement as HTMLElement;
+  const button = (text: string) =>
+    [...element.querySelectorAll('button')].find(({ textContent }) => textContent.includes(text));
+  const field = () => element.querySelector<HTMLInputElement>('input');
+  const tap = async (text: string, times = 1) => {
+    for (let time = 0; time < times; time++) button(text)?.click();
+    await settled();
+    await fixture.whenStable();
+  };
+  return { authState, tickets, saveTicket, fixture, button, field, tap };
+}
+
+it('locks the stake while a gift pays it, and lets it go when the gift stops fitting', async () => {
+  const { tickets, saveTicket, fixture, button, field, tap } = await open();
+  await tap('gift_ticket');
+  expect([tickets.getTicket().payin, field()?.disabled, button('FREEBET')?.disabled]).toEqual([
+    7,
+    true,
+    true,
+  ]);
+  await tap('l_ticket.place_bet', 2);
+  expect(saveTicket.mock.calls).toEqual([[false, true, false, 'gift']]);
+
+  tickets.removeTip(2, 1);
+  await fixture.whenStable();
+  expect([button('gift_ticket'), field()?.disabled]).toEqual([undefined, false]);
+  await tap('l_ticket.place_bet');
+  expect(saveTicket.mock.lastCall).toEqual([false, true, false, null]);
+});
+
+it('lets a slip without a stake be played, which tells what is missing, and leads visitors to the sign-in', async () => {
+  const { authState, tickets, saveTicket, fixture, button, tap } = await open();
+  tickets.payInChange('');
+  await fixture.whenStable();
+  expect(button('l_ticket.place_bet')?.disabled).toBe(false);
+  await authState.saveToken(null, null, null, null);
+  await tap('l_ticket.place_bet');
+  expect([routes, saveTicket.mock.calls]).toEqual([['/login'], []]);
+
+  tickets.newTicket();
+  await fixture.whenStable();
+  expect([button('l_ticket.place_bet')?.disabled, button('FREEBET')?.disabled]).toEqual([true, true]);
+});

@@ -1,0 +1,78 @@
+import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest, HttpResponse } from '@angular/common/http';
+import { Observable } from 'rxjs';
+import type { Player } from '../../platform/accounts';
+import { messageOf } from '../../platform/socket/messages';
+import { World } from '../../platform/world';
+import { notificationRoutes } from '../../platform/notifications';
+import { ticketRoutes } from '../../platform/tickets/ticket-routes';
+import type { MessageFrame } from '../app/core/http/message-util.service';
+
+/** What the line does to a pay-in: milliseconds until the request arrives and until the reply is back. */
+export interface Trouble {
+  request?: number;
+  reply?: number | 'lost';
+  /** The network delivers the request twice. */
+  isDoubled?: boolean;
+}
+
+const PAY_IN = '/saveTicketForUser.json';
+const routes = { ...ticketRoutes, ...notificationRoutes };
+
+/** A page's line to the real platform in the same process. Nothing comes through once the page is closed. */
+export class PlatformLine implements HttpBackend {
+  isClosed = false;
+
+  constructor(
+    private readonly world: World,
+    private readonly player: Player,
+    private readonly trouble: () => Trouble,
+    hear: (frame: MessageFrame) => void,
+  ) {
+    vi.spyOn(world.broker, 'publish').mockImplementation((_exchange, key, command, value) => {
+      if (!this.isClosed && key === player.info.uuid) hear(messageOf(command, value));
+    });
+  }
+
+  handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
+    const {
+      request: way = 0,
+      reply = 0,
+      isDoubled = false,
+    } = request.url.endsWith(PAY_IN) ? this.trouble() : {};
+    return new Observable((observer) => {
+      // What is on its way arrives, whatever becomes of the page.
+      after(way, () => {
+        const body = this.answer(request);
+        if (isDoubled) this.answer(request);
+        if (reply === 'lost') {
+          if (!this.isClosed) observer.error(new HttpErrorResponse({ status: 0 }));
+          return;
+        }
+        after(reply, () => {
+          if (this.isClosed) return;
+          observer.next(new HttpResponse({ status: 200, body }));
+          observer.complete();
+        });
+      });
+    });
+  }
+
+  private answer({ method, url, params, body }: HttpRequest<unknown>): unknown {
+    const { pathname } = new URL(url);
+    const [, uuid] = /([^/]{36})\.json$/.exec(pathname) ?? [];
+    const path = uuid ? pathname.replace(`${uuid}.json`, ':uuid') : pathname;
+    const route = routes[`${method} ${path}` as keyof typeof routes];
+    const query = Object.fromEntries(params.keys().map((key) => [key, params.get(key)]));
+    const form = Object.fromEntries(new URLSearchParams(String(body)));
+    return (
+      route?.({ world: this.world, player: this.player, params: { uuid }, query, body: form } as never) ??
+      null
+    );
+  }
+}
+
+/** At once, without a turn of the event loop, when there is no wait. */
+export function after(milliseconds: number, action: () => void): void {
+  if (milliseconds > 0) setTimeout(action, milliseconds);
+  else action();
+}
