@@ -13,6 +13,12 @@ export const PageKey = {
   openPayIns: 'open-pay-ins',
 } as const;
 
+/** In the page's session storage, which ends with the tab. */
+export const TabKey = {
+  /** Addresses that brought a slip which was paid in since: a reload must not bring it again. */
+  paidLinks: 'paid-links',
+} as const;
+
 /** In the device store: JSON values, read and written in the background. */
 export const DeviceKey = {
   /** The four session values; a sign-out keeps only `cstamp`. */
@@ -37,4 +43,5 @@ export const DeviceKey = {
 } as const;
 
 export type PageKeyName = (typeof PageKey)[keyof typeof PageKey];
+export type TabKeyName = (typeof TabKey)[keyof typeof TabKey];
 export type DeviceKeyName = (typeof DeviceKey)[keyof typeof DeviceKey];
