@@ -90,7 +90,8 @@ export class TicketUtilsService {
     const count = total - offered.length;
     if (count > 0) {
       const message = this.translate.instant('ticket.link_not_offered', { count, total }) as string;
-      void this.overlays.toast({ message, duration: 5000 });
+      // At the bottom it would lie on the button that places the bet.
+      void this.overlays.toast({ message, duration: 5000, position: 'top' });
     }
     if (matches.length > 0) void this.showSlip();
   }
