@@ -39,6 +39,7 @@ import { IconComponent } from '../core/view/icon.component';
     }
 
     ion-button {
+      min-width: var(--vx-small);
       margin: 0;
     }
   `,
