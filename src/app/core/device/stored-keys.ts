@@ -15,7 +15,9 @@ export const PageKey = {
 
 /** In the page's session storage, which ends with the tab. */
 export const TabKey = {
-  /** Addresses that brought a slip which was paid in since: a reload must not bring it again. */
+  /** The address that filled the slip last: a reload leaves the slip as the player has changed it. */
+  filledLink: 'filled-link',
+  /** The addresses whose slip was paid in since: none of them brings it again. */
   paidLinks: 'paid-links',
 } as const;
 

@@ -111,6 +111,21 @@ describe('TicketUtilsService', () => {
     expect(onSlip()).toEqual([2]);
   });
 
+  it('leaves the slip alone when the page is loaded again, and fills it when the link is followed again', async () => {
+    const visit = vi.spyOn(performance, 'getEntriesByType');
+    const filled: number[] = [];
+    for (const type of ['navigate', 'reload', 'navigate'] as const) {
+      TestBed.resetTestingModule();
+      visit.mockReturnValue([{ type } as PerformanceNavigationTiming]);
+      await start('/?1=1-1.5');
+      const due = requests();
+      for (const request of due) request.flush({ esMatches: [match(1)] });
+      filled.push(due.length);
+    }
+    expect(filled).toEqual([1, 0, 1]);
+    visit.mockRestore();
+  });
+
   it('never brings a slip again that was paid in, not even after a reload', async () => {
     await start('/?1=1-1.5');
     await answer(1);

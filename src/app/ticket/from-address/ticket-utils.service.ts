@@ -38,11 +38,12 @@ export class TicketUtilsService {
   private readonly translate = inject(TranslateService);
 
   private readonly isPaying = toObservable(inject(Slips).paying);
-  private filled: AddressSlip | null = null;
+  /** What filled the slip last, as `keyOf` names it. */
+  private filled = isSameVisit() ? tabStore.get(TabKey.filledLink) : null;
 
   /**
-   * Once per address, and anew in another language for the names. The address stays as it is, so that a reload
-   * of the data, or the way back to its page, must not throw away what the player has changed since.
+   * Once per address, and anew in another language for the names. The address stays as it is: a reload, or the
+   * way back to its page, must not throw away what the player has changed since.
    */
   init(): void {
     const slips = this.router.routerState.root.queryParamMap.pipe(map(readAddressSlip));
@@ -57,6 +58,7 @@ export class TicketUtilsService {
           ([slip, language], [nextSlip, nextLanguage]) =>
             language === nextLanguage && keyOf(slip) === keyOf(nextSlip),
         ),
+        filter(([slip], index) => index > 0 || keyOf(slip) !== this.filled),
         switchMap(([slip, language]) =>
           this.load(slip, language).pipe(map((matches) => ({ slip, matches }))),
         ),
@@ -80,7 +82,8 @@ export class TicketUtilsService {
   }
 
   private fill(slip: AddressSlip, matches: EsMatch[]): void {
-    this.filled = slip;
+    this.filled = keyOf(slip);
+    tabStore.set(TabKey.filledLink, this.filled);
     this.tickets.newTicket();
     const offered = matches.filter((match) => {
       const bet = slip.get(match.id);
@@ -124,6 +127,12 @@ const paidKeys = (): string[] => tabStore.get(TabKey.paidLinks)?.split(' ') ?? [
 
 const isPaid = (slip: AddressSlip): boolean => paidKeys().includes(keyOf(slip));
 
-function keepPaid(slip: AddressSlip): void {
-  if (!isPaid(slip)) tabStore.set(TabKey.paidLinks, [...paidKeys(), keyOf(slip)].join(' '));
+function keepPaid(key: string): void {
+  if (!paidKeys().includes(key)) tabStore.set(TabKey.paidLinks, [...paidKeys(), key].join(' '));
+}
+
+/** Whether the page was loaded again, or gone back to, and not opened by a link. */
+function isSameVisit(): boolean {
+  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return visit !== undefined && visit.type !== 'navigate';
 }
