@@ -114,3 +114,14 @@ it.runIf(hasAlerts)(
     await said(page).getByText('was cashed out for 11.00 EUR').waitFor();
   },
 );
+
+it('shares the public page of a ticket, which says how it stands', async () => {
+  const page = await openTicket(matchesAhead().slice(6, 8));
+  const [shared] = await Promise.all([
+    page.waitForEvent('popup'),
+    page.getByRole('button', { name: 'Share on Twitter' }).click(),
+  ]);
+  const address = /Shared on Twitter: (.*)/.exec((await shared.locator('body').textContent()) ?? '')?.[1];
+  await shared.goto(address ?? '');
+  await shared.getByText(/^Ticket .*: open$/).waitFor();
+});

@@ -3,6 +3,7 @@ import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
 import { pageAddress } from './pages';
 import { PLATFORM, REST_API, Routes } from './routing';
+import { sharingParameters } from './sharing';
 
 const properties: ServerProperties = {
   instanceCode: 'vexlor',
@@ -136,9 +137,10 @@ export const configurationRoutes: Routes = {
 
   [`GET ${PLATFORM}/parametersData.json`]: ({ world }): ParameterMaps => world.configuration.parameterMaps(),
 
-  [`GET ${PLATFORM}/iParameters.json`]: ({ world }): IcParams => ({
+  [`GET ${PLATFORM}/iParameters.json`]: (call): IcParams => ({
     ...clientParameters,
-    ...world.configuration.ownParameters,
+    ...sharingParameters(call),
+    ...call.world.configuration.ownParameters,
   }),
 
   [`GET ${PLATFORM}/isAllowedAccess.json`]: ({ world }): AccessCheckReply => {

@@ -15,6 +15,7 @@ import { feedRoutes } from './live/feed';
 import { notificationRoutes } from './notifications';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './pages';
+import { sharingRoutes } from './sharing';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { textRoutes } from './texts';
 import { ticketRoutes } from './tickets/ticket-routes';
@@ -26,6 +27,7 @@ const areas: Routes[] = [
   accountRoutes,
   imageRoutes,
   pageRoutes,
+  sharingRoutes,
   chatRoutes,
   offerRoutes,
   ticketRoutes,

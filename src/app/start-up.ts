@@ -1,8 +1,12 @@
+import { Injector } from '@angular/core';
+import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
+import { first } from 'rxjs';
 import { AppConfig } from './core/config/app-config';
 import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
-import { StartUp, step, stepWhenIdle } from './core/start-up-steps';
+import { runInOrder, StartUp, Step, step, stepWhenIdle } from './core/start-up-steps';
+import { readAddressSlip } from './ticket/from-address/address-slip';
 
 const betPicks = () => import('./offer/catalogue/bet-pick.service').then((m) => m.BetPickService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
@@ -22,6 +26,8 @@ const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetR
 const translations = () => import('./core/texts/translations.service').then((m) => m.TranslationsService);
 const socket = () => import('./live/websocket/websocket.service').then((m) => m.WebsocketService);
 const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);
+const ticketUtils = () =>
+  import('./ticket/from-address/ticket-utils.service').then((m) => m.TicketUtilsService);
 const vibration = () => import('./core/device/vibration.service').then((m) => m.VibrationService);
 const phoneShell = () => import('./core/device/phone-shell.service').then((m) => m.PhoneShellService);
 
@@ -32,6 +38,20 @@ const pollProviders = step(providers, (service) => {
 const pollImages = step(images, (service, injector) => {
   service.pollAllImages(injector.get(UtilsService).getDeviceType(), true);
 });
+
+/** Few addresses bring a slip, so what fills it is loaded with the first that does. */
+const fillSlipFromAddress: Step = {
+  load: () =>
+    Promise.resolve((injector: Injector) => {
+      const addresses = injector.get(Router).routerState.root.queryParamMap;
+      addresses.pipe(first((params) => readAddressSlip(params).size > 0)).subscribe(() => {
+        const fill = step(ticketUtils, (service) => {
+          service.init();
+        });
+        void runInOrder([fill], injector);
+      });
+    }),
+};
 
 /** What the client starts and reloads, in order. The language is set before any of it. */
 export const startUp: StartUp = {
@@ -67,6 +87,7 @@ export const startUp: StartUp = {
     countNotifications,
     // Bars show what a stored slip holds, and a pay-in without a reply is looked up.
     stepWhenIdle(tickets, () => undefined),
+    fillSlipFromAddress,
     step(parameters, (service) => {
       service.initParametersUpdate();
     }),

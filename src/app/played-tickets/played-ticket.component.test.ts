@@ -3,6 +3,7 @@ import { expect, it } from 'vitest';
 import { startClient } from '../../testing/core';
 import { playedMatch, playedTicket, playedTip } from '../../testing/played-ticket';
 import { parameters } from '../../testing/ticket';
+import { UtilsService } from '../core/device/utils.service';
 import { Overlays } from '../core/overlays/overlays.service';
 import { LiveMessageProcessorService } from '../live/live-message-processor.service';
 import { FcmService } from '../notifications/fcm.service';
@@ -36,6 +37,30 @@ it('offers to copy and to cash out only where the ticket is the user’s to deci
   expect(await buttons({ ticketScanned: true })).toEqual(['ticket_status.copy']);
   for (const inputs of [{ isContest: true }, { hasActions: false }, { ticketAuth: ticket }])
     expect(await buttons(inputs)).toEqual([]);
+});
+
+it('offers to share only what has a public address and is the user’s own', async () => {
+  startClient({
+    icParams: {
+      ticketStatusShareLink: 'https://tickets.example/',
+      'socialSharing.facebookHost': 'https://facebook.example',
+    },
+  });
+  const isBrowser = vi.spyOn(TestBed.inject(UtilsService), 'isPlatformBrowser').mockReturnValue(false);
+  const buttons = async (inputs: object) => {
+    const fixture = await show({ ticket: playedTicket(), ...inputs });
+    const texts = [...element(fixture).querySelectorAll('.toolbar ion-button')].map((button) =>
+      button.textContent.trim(),
+    );
+    const networks = element(fixture).querySelectorAll('wz-ticket-networks ion-button').length;
+    return [texts.includes('global.share'), networks];
+  };
+  expect(await buttons({})).toEqual([true, 1]);
+  // An express ticket has an address of its own, which is not configured here.
+  for (const inputs of [{ isContest: true }, { hasActions: false }, { isExpress: true }])
+    expect(await buttons(inputs)).toEqual([false, 0]);
+  isBrowser.mockReturnValue(true);
+  expect(await buttons({})).toEqual([false, 1]);
 });
 
 it('shows the ticket as the trader has changed it, with every change marked', async () => {

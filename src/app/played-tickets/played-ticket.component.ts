@@ -5,7 +5,10 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import copyOutline from 'icons/copy-outline.svg';
+import shareSocialOutline from 'icons/share-social-outline.svg';
 import { AppConfig } from '../core/config/app-config';
+import { UtilsService } from '../core/device/utils.service';
+import { openShareSheet } from '../core/outside/phone-sharing';
 import { ModalId } from '../core/overlays/modal-id';
 import { Overlays } from '../core/overlays/overlays.service';
 import { RoutePath } from '../core/route-path';
@@ -18,6 +21,7 @@ import { PlayedCashOutComponent } from './cash-out/played-cash-out.component';
 import { ITicket } from './played-ticket';
 import { PlayedMatchComponent } from './match/played-match.component';
 import { changesBetween, NO_CHANGES } from './ticket-changes';
+import { TicketNetworksComponent } from './ticket-networks.component';
 import { TicketOutcomeComponent } from './ticket-outcome.component';
 import { RowFormats, totalRows, winRows } from './ticket-rows';
 
@@ -36,6 +40,7 @@ export type TicketViewMode = 'true' | 'false' | 'prepayment' | 'jackpot';
     IonButton,
     PlayedCashOutComponent,
     PlayedMatchComponent,
+    TicketNetworksComponent,
     TicketOutcomeComponent,
     TranslatePipe,
   ],
@@ -64,7 +69,8 @@ export class PlayedTicketComponent {
   private readonly tickets = inject(TicketService);
   private readonly translate = inject(TranslateService);
   private readonly viewType = inject(ViewTypeService);
-  protected readonly copyIcon = copyOutline;
+  protected readonly icons = { copyOutline, shareSocialOutline };
+  protected readonly isPhoneApp = !inject(UtilsService).isPlatformBrowser();
 
   protected readonly shown = computed(() => (this.ticket() && this.ticketAuth()) ?? this.ticket());
   protected readonly changes = computed(() => {
@@ -79,6 +85,13 @@ export class PlayedTicketComponent {
   protected readonly canCopy = computed(() => {
     const ticket = this.shown();
     return !!ticket && this.isFree() && !this.isContest() && this.tickets.checkTicketForCopy(ticket);
+  });
+  /** The public address of the ticket, where it can be shared. */
+  protected readonly shareAddress = computed(() => {
+    const { ticketStatusShareLink, xticketStatusShareLink } = AppConfig.icParams;
+    const link = this.isExpress() ? xticketStatusShareLink : ticketStatusShareLink;
+    const ticket = this.shown();
+    return ticket && link && this.isFree() && !this.isContest() ? link + ticket.uuid : null;
   });
   protected readonly canCashOut = computed(
     () => this.isFree() && !this.isExpress() && !this.isContest() && !this.ticketScanned(),
@@ -95,6 +108,12 @@ export class PlayedTicketComponent {
     if (this.viewType.getViewTypeValue() === 'DESKTOP') void this.nav.navigateBack(RoutePath.HOME);
     else void this.menu.close('ticketMenu');
     void this.closeModals();
+  }
+
+  protected shareTicket(address: string): void {
+    openShareSheet(`${address}?lang=${this.translate.getCurrentLang() ?? ''}`).catch((reason: unknown) => {
+      console.warn('You app is not shared, reason:', reason);
+    });
   }
 
   protected showInfo(): void {

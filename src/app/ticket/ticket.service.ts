@@ -115,11 +115,13 @@ export class TicketService {
     });
   }
 
-  /** For a slip that comes from an address, which names no market. */
-  addPrematchTipToTicketFromUrl(tipType: number, odd: number | null | undefined, match: EsMatch): void {
+  /** For a slip that comes from an address, which names no market. False when the match has none for the tip. */
+  addPrematchTipToTicketFromUrl(tipType: number, odd: number, match: EsMatch): boolean {
     const group = this.betPicks.findBetPickGroupForTipType(tipType, match.sport);
-    const specialValue = group?.handicapParam ? match.params?.[group.handicapParam] : undefined;
+    if (!group || !this.betPicks.getBetPickByKey(`${tipType}_${match.sport}`, group.id)) return false;
+    const specialValue = group.handicapParam ? match.params?.[group.handicapParam] : undefined;
     this.addPrematchTipToTicket(tipType, odd, specialValue?.toString(), match, group);
+    return true;
   }
 
   /** The same at the odd of the live store. A live match keeps only its newest tip. */

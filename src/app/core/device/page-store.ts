@@ -1,28 +1,36 @@
-import { PageKeyName } from './stored-keys';
+import { PageKeyName, TabKeyName } from './stored-keys';
 
-/** The page's local storage. A browser that blocks it must not stop the client: then nothing is kept. */
-export const pageStore = {
-  get(key: PageKeyName): string | null {
-    try {
-      return localStorage.getItem(key);
-    } catch {
-      return null;
-    }
-  },
+/** A browser that blocks its storage must not stop the client: then nothing is kept. */
+function browserStore<Key extends string>(storage: () => Storage) {
+  return {
+    get(key: Key): string | null {
+      try {
+        return storage().getItem(key);
+      } catch {
+        return null;
+      }
+    },
 
-  set(key: PageKeyName, value: string): void {
-    try {
-      localStorage.setItem(key, value);
-    } catch (error) {
-      console.warn(`"${key}" could not be kept on this device`, error);
-    }
-  },
+    set(key: Key, value: string): void {
+      try {
+        storage().setItem(key, value);
+      } catch (error) {
+        console.warn(`"${key}" could not be kept on this device`, error);
+      }
+    },
 
-  remove(key: PageKeyName): void {
-    try {
-      localStorage.removeItem(key);
-    } catch {
-      // Blocked storage holds nothing to remove.
-    }
-  },
-};
+    remove(key: Key): void {
+      try {
+        storage().removeItem(key);
+      } catch {
+        // Blocked storage holds nothing to remove.
+      }
+    },
+  };
+}
+
+/** The page's local storage. */
+export const pageStore = browserStore<PageKeyName>(() => localStorage);
+
+/** The page's session storage: it outlives a reload, and ends with the tab. */
+export const tabStore = browserStore<TabKeyName>(() => sessionStorage);

@@ -13,6 +13,14 @@ export const PageKey = {
   openPayIns: 'open-pay-ins',
 } as const;
 
+/** In the page's session storage, which ends with the tab. */
+export const TabKey = {
+  /** The address that filled the slip last: a reload leaves the slip as the player has changed it. */
+  filledLink: 'filled-link',
+  /** The addresses whose slip was paid in since: none of them brings it again. */
+  paidLinks: 'paid-links',
+} as const;
+
 /** In the device store: JSON values, read and written in the background. */
 export const DeviceKey = {
   /** The four session values; a sign-out keeps only `cstamp`. */
@@ -37,4 +45,5 @@ export const DeviceKey = {
 } as const;
 
 export type PageKeyName = (typeof PageKey)[keyof typeof PageKey];
+export type TabKeyName = (typeof TabKey)[keyof typeof TabKey];
 export type DeviceKeyName = (typeof DeviceKey)[keyof typeof DeviceKey];

@@ -94,7 +94,7 @@ export class PrematchService {
     lang: string,
     sport: string | null,
     annex: Annex,
-    filter: TimeFilter,
+    filter: TimeFilter | null,
     matchIds: number[],
   ): Observable<OfferListReply> {
     const params = { ...generateFilterParams(annex, filter), ...(sport && { sport }) };

@@ -1,0 +1,138 @@
+import { inject, Injectable } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  combineLatest,
+  delayWhen,
+  distinctUntilChanged,
+  filter,
+  from,
+  map,
+  Observable,
+  retry,
+  switchMap,
+  take,
+} from 'rxjs';
+import { ParameterHelper } from '../../core/config/parameter-helper';
+import { tabStore } from '../../core/device/page-store';
+import { TabKey } from '../../core/device/stored-keys';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { BetPickService } from '../../offer/catalogue/bet-pick.service';
+import { PrematchService } from '../../offer/client/prematch.service';
+import { EsMatch } from '../../offer/es-match';
+import { Slips } from '../slips.service';
+import { TicketService } from '../ticket.service';
+import { AddressSlip, keyOf, readAddressSlip } from './address-slip';
+
+/** Puts the bets that the page's address brings on the slip. */
+@Injectable({ providedIn: 'root' })
+export class TicketUtilsService {
+  private readonly betPicks = inject(BetPickService);
+  private readonly menu = inject(MenuController);
+  private readonly overlays = inject(Overlays);
+  private readonly prematch = inject(PrematchService);
+  private readonly router = inject(Router);
+  private readonly tickets = inject(TicketService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly isPaying = toObservable(inject(Slips).paying);
+  /** What filled the slip last, as `keyOf` names it. */
+  private filled = isSameVisit() ? tabStore.get(TabKey.filledLink) : null;
+
+  /**
+   * Once per address, and anew in another language for the names. The address stays as it is: a reload, or the
+   * way back to its page, must not throw away what the player has changed since.
+   */
+  init(): void {
+    const slips = this.router.routerState.root.queryParamMap.pipe(map(readAddressSlip));
+    const languages = this.betPicks
+      .isBetPickDataReady()
+      .pipe(map(() => this.translate.getCurrentLang() ?? ''));
+    const pages = this.betPicks.getLiveTopSubject().pipe(take(1));
+    combineLatest([slips, languages, pages])
+      .pipe(
+        filter(([slip]) => slip.size > 0 && !isPaid(slip)),
+        distinctUntilChanged(
+          ([slip, language], [nextSlip, nextLanguage]) =>
+            language === nextLanguage && keyOf(slip) === keyOf(nextSlip),
+        ),
+        filter(([slip], index) => index > 0 || keyOf(slip) !== this.filled),
+        switchMap(([slip, language]) =>
+          this.load(slip, language).pipe(map((matches) => ({ slip, matches }))),
+        ),
+      )
+      .subscribe(({ slip, matches }) => {
+        if (matches && !isPaid(slip)) this.fill(slip, matches);
+      });
+
+    this.tickets.getTicketPayedInSuccessfully().subscribe(() => {
+      if (this.filled) keepPaid(this.filled);
+    });
+  }
+
+  private load(slip: AddressSlip, language: string): Observable<EsMatch[] | null | undefined> {
+    const annex = ParameterHelper.getParameterValue('BOOK_ANNEX_CODE');
+    return this.prematch.getOfferForFavoriteMatches(language, null, annex, null, [...slip.keys()]).pipe(
+      retry({ delay: () => this.askToTryAgain() }),
+      delayWhen(() => this.isPaying.pipe(filter((isPaying) => !isPaying))),
+      map(({ esMatches }) => esMatches),
+    );
+  }
+
+  private fill(slip: AddressSlip, matches: EsMatch[]): void {
+    this.filled = keyOf(slip);
+    tabStore.set(TabKey.filledLink, this.filled);
+    this.tickets.newTicket();
+    const offered = matches.filter((match) => {
+      const bet = slip.get(match.id);
+      return bet && this.tickets.addPrematchTipToTicketFromUrl(bet.tipType, bet.odd, match);
+    });
+    const total = [...slip.values()].filter((bet) => bet !== null).length;
+    const count = total - offered.length;
+    if (count > 0) {
+      const message = this.translate.instant('ticket.link_not_offered', { count, total }) as string;
+      // At the bottom it would lie on the button that places the bet.
+      void this.overlays.toast({ message, duration: 5000, position: 'top' });
+    }
+    if (matches.length > 0) void this.showSlip();
+  }
+
+  /** The desktop has no such menus: the slip is always in view there. */
+  private async showSlip(): Promise<void> {
+    await this.menu.open('ticketMenu');
+    await this.menu.close('sideMenu');
+  }
+
+  /** Emits when the user wants to, and ends without that when they close the message. */
+  private askToTryAgain(): Observable<unknown> {
+    const text = (key: string): string => this.translate.instant(key) as string;
+    const toast = this.overlays.toast({
+      message: text('ticket.link_failed'),
+      duration: 10_000,
+      buttons: [
+        { text: text('global.try_again'), role: 'again' },
+        { text: 'X', role: 'cancel' },
+      ],
+    });
+    return from(toast).pipe(
+      switchMap((shown) => shown.onDidDismiss()),
+      filter(({ role }) => role === 'again'),
+    );
+  }
+}
+
+const paidKeys = (): string[] => tabStore.get(TabKey.paidLinks)?.split(' ') ?? [];
+
+const isPaid = (slip: AddressSlip): boolean => paidKeys().includes(keyOf(slip));
+
+function keepPaid(key: string): void {
+  if (!paidKeys().includes(key)) tabStore.set(TabKey.paidLinks, [...paidKeys(), key].join(' '));
+}
+
+/** Whether the page was loaded again, or gone back to, and not opened by a link. */
+function isSameVisit(): boolean {
+  const [visit] = performance.getEntriesByType('navigation') as PerformanceNavigationTiming[];
+  return visit !== undefined && visit.type !== 'navigate';
+}
