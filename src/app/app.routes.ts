@@ -43,6 +43,11 @@ export const routes: Routes = [
           import('./_pages/match-special/match-special.page').then((m) => m.MatchSpecialPage),
       },
       {
+        path: 'express-tickets',
+        loadComponent: () =>
+          import('./_pages/express-tickets/express-tickets.page').then((m) => m.ExpressTicketsPage),
+      },
+      {
         path: 'blocked-access',
         loadComponent: () =>
           import('./_pages/blocked-access/blocked-access.page').then((m) => m.BlockedAccessPage),

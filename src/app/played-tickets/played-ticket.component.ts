@@ -6,6 +6,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import copyOutline from 'icons/copy-outline.svg';
 import { AppConfig } from '../core/config/app-config';
+import { ParameterHelper } from '../core/config/parameter-helper';
 import { ModalId } from '../core/overlays/modal-id';
 import { Overlays } from '../core/overlays/overlays.service';
 import { RoutePath } from '../core/route-path';
@@ -14,6 +15,7 @@ import { NumberFormatPipe } from '../core/texts/number-format.pipe';
 import { IconComponent } from '../core/view/icon.component';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { TicketService } from '../ticket/ticket.service';
+import { BarcodeComponent } from './barcode.component';
 import { PlayedCashOutComponent } from './cash-out/played-cash-out.component';
 import { ITicket } from './played-ticket';
 import { PlayedMatchComponent } from './match/played-match.component';
@@ -31,6 +33,7 @@ export type TicketViewMode = 'true' | 'false' | 'prepayment' | 'jackpot';
 @Component({
   selector: 'wz-played-ticket',
   imports: [
+    BarcodeComponent,
     DatePipe,
     IconComponent,
     IonButton,
@@ -73,6 +76,10 @@ export class PlayedTicketComponent {
   });
   protected readonly hasDetails = computed(
     () => !this.isExpress() && (this.ticketStatus() ?? 'false') === 'false',
+  );
+
+  protected readonly showBarcode = computed(
+    () => this.isExpress() && ParameterHelper.getIcParameterValue('enableBarcodeExpressTicket') === 'true',
   );
 
   private readonly isFree = computed(() => this.hasActions() && !this.ticketAuth());
