@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, input, resource } from '@angular/co
 
 /** Each side stays blank, or a scanner doesn't find the bars. */
 const MARGIN = 10;
+/** In pixels; a fraction would make some bars wider than others. */
+const THINNEST_BAR = 2;
 
 /** A code for the scanner at the counter. */
 @Component({
@@ -11,8 +13,8 @@ const MARGIN = 10;
       <svg
         role="img"
         preserveAspectRatio="none"
-        shape-rendering="crispEdges"
         [attr.aria-label]="code()"
+        [attr.width]="bars.value().width"
         [attr.viewBox]="bars.value().viewBox"
       >
         <path [attr.d]="bars.value().path" />
@@ -25,7 +27,7 @@ const MARGIN = 10;
       text-align: center;
     }
     svg {
-      width: min(100%, 320px);
+      max-width: 100%;
       height: 72px;
       background: var(--vx-barcode-paper);
       fill: var(--vx-barcode-bars);
@@ -43,8 +45,10 @@ export class BarcodeComponent {
       const result: { encodings?: { data: string }[] } = {};
       encode(result, code);
       const modules = result.encodings?.map(({ data }) => data).join('') ?? '';
+      const width = modules.length + 2 * MARGIN;
       return {
-        viewBox: `${-MARGIN} 0 ${modules.length + 2 * MARGIN} 1`,
+        width: width * THINNEST_BAR,
+        viewBox: `${-MARGIN} 0 ${width} 1`,
         path: [...modules.matchAll(/1+/g)]
           .map(({ 0: bar, index }) => `M${index} 0h${bar.length}v1h-${bar.length}z`)
           .join(''),
