@@ -254,15 +254,8 @@ export class TicketService {
     const copyFromLast = (): void => {
       this.copyTicketFromLast();
     };
-    return this.slips.whilePaying(() =>
-      this.payIns.saveTicket(this.slips.current(), {
-        freeBet,
-        acceptChanges,
-        betBuilder,
-        giftUuid,
-        copyFromLast,
-      }),
-    );
+    const order = { freeBet, acceptChanges, betBuilder, giftUuid, copyFromLast };
+    return this.slips.whilePaying(() => this.payIns.saveTicket(this.slips.current(), order));
   }
 
   /** Writes a ticket to be paid at a counter, for a visitor who isn't signed in. */

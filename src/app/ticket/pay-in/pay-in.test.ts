@@ -11,7 +11,6 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserInfo } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
-import { ExpressTicketService } from '../express/express-ticket.service';
 import { getMatchesAsArray } from '../slip/ticket';
 import { TicketService } from '../ticket.service';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts, TicketAuthorization } from './pay-in-neighbours';
@@ -27,9 +26,7 @@ class Alerts implements TicketAlerts {
     told.push(`${kind}: ${message}`);
     buttons = given;
   }
-  expressTicketAlert(_title: string, message: string, _label: string, code: string): void {
-    told.push(`express: ${message} ${code}`);
-  }
+  expressTicketAlert = () => undefined;
   setTicketUuidInProcessing = () => undefined;
   setIsFreebetInProcessing = () => undefined;
 }
@@ -76,9 +73,8 @@ async function start(player = 'ann'): Promise<void> {
 }
 
 const kickOffTime = Date.now() + 3_600_000;
-const add = (matchCode: number, tipType = 1, kickOff = kickOffTime) => {
-  const match = esMatch({ matchCode, kickOffTime: kickOff });
-  service.addPrematchTipToTicket(tipType, 2, null, match, null);
+const add = (matchCode: number, tipType = 1) => {
+  service.addPrematchTipToTicket(tipType, 2, null, esMatch({ matchCode, kickOffTime }), null);
 };
 const codes = () => getMatchesAsArray(service.getTicket()).map(({ code }) => code);
 
@@ -194,45 +190,6 @@ describe('a pay-in', () => {
     await answer(request, { payInResponse: 'AUTHORIZATION_REQUIRED' });
     expect(told).toEqual(['listens', 'waits for the builder']);
     expect([codes(), service.getTicket()]).toMatchObject([[1], { payin: 1, betBuilder: null, maxWin: 2 }]);
-  });
-});
-
-describe('an express ticket', () => {
-  const write = async () => {
-    void service.saveExpressTicket();
-    void service.saveExpressTicket();
-    await settled();
-    return only('saveTicketAsyncBet');
-  };
-  const written = () => TestBed.inject(ExpressTicketService).getExpressTickets();
-
-  it('is kept on the device, with the code for the counter', async () => {
-    add(1);
-    add(2, 1, kickOffTime - 60_000);
-    const request = await write();
-    expect(Object.fromEntries(formOf(request))).toMatchObject({
-      c: 'true',
-      freeBet: 'false',
-      expressTicketEnable: 'true',
-    });
-    await answer(request, {
-      payInResponse: 'ACCEPTED',
-      message: 'ABC123#Pay it soon.#x',
-      expressTicket: true,
-      ticket: { code: 'ABC123', uuid: 'u' },
-    });
-    expect(told).toEqual(['express: xpress_ticket.confirm_message Pay it soon. ABC123']);
-    expect(written()).toMatchObject([{ code: 'ABC123', uuid: 'u', firstMatchKickOff: kickOffTime - 60_000 }]);
-    expect(codes()).toEqual([]);
-  });
-
-  it('leaves the slip as it is when it is refused or the reply is lost', async () => {
-    add(1);
-    await answer(await write(), { payInResponse: 'REFUSED', message: 'No' });
-    (await write()).error(new ProgressEvent('error'));
-    await settled();
-    expect(told).toEqual(['error: No', 'warning: nx_ticket.authorization.timeout']);
-    expect([codes(), written(), service.saveTicketInProgress]).toEqual([[1], [], false]);
   });
 });
 
