@@ -1,9 +1,9 @@
-import { effect, inject, Injectable, Type } from '@angular/core';
+import { effect, inject, Injectable } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
+import { ComponentLoader } from '../../core/view/view-type-switch.component';
 import type { TicketAlerts } from '../pay-in/pay-in-neighbours';
-import { ExpressTicketConfirmComponent } from './express-ticket-confirm.component';
 import { AlertKind, TicketAlertComponent } from './ticket-alert.component';
 
 /** Tells the player what came of a ticket, and knows which ticket is being handled. */
@@ -27,7 +27,8 @@ export class TicketHelperService implements TicketAlerts {
     kind?: AlertKind,
     buttons: AlertButton[] = [{ text: 'OK' }],
   ): Promise<void> {
-    await this.show(TicketAlertComponent, header, { header, message, kind, buttons });
+    // Not loaded apart: the line may be down when it is due.
+    await this.show(() => Promise.resolve(TicketAlertComponent), header, { header, message, kind, buttons });
   }
 
   /** The code that the counter asks for, and what to do with it. */
@@ -39,7 +40,9 @@ export class TicketHelperService implements TicketAlerts {
     confirmInfo: string,
   ): Promise<void> {
     const texts = { title, confirmMessage, confirmCode, ticketCode, confirmInfo };
-    await this.show(ExpressTicketConfirmComponent, title, texts, 'custom-modal');
+    const component: ComponentLoader = () =>
+      import('./express-ticket-confirm.component').then((m) => m.ExpressTicketConfirmComponent);
+    await this.show(component, title, texts, 'custom-modal');
   }
 
   setTicketUuidInProcessing(uuid: string | null): void {
@@ -59,14 +62,13 @@ export class TicketHelperService implements TicketAlerts {
   }
 
   private async show(
-    component: Type<unknown>,
+    component: ComponentLoader,
     name: string,
     componentProps: object,
     ...classes: string[]
   ): Promise<void> {
     const uuid = this.ticketUuidInProcessing;
-    // Not loaded apart: the line may be down when it is due.
-    const alert = await this.overlays.modal(() => Promise.resolve(component), {
+    const alert = await this.overlays.modal(component, {
       componentProps: { ...componentProps },
       cssClass: ['ticket-alert', ...classes],
       htmlAttributes: { role: 'alertdialog', 'aria-label': name },

@@ -2,7 +2,7 @@ import { HttpTestingController, TestRequest } from '@angular/common/http/testing
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { settled, startClient } from '../../../testing/core';
+import { startClient } from '../../../testing/core';
 import { parameters, ticketMatch } from '../../../testing/ticket';
 import { DeviceStore } from '../../core/device/device-store';
 import { TICKET_ALERTS, TicketAlerts } from '../pay-in/pay-in-neighbours';
@@ -43,8 +43,7 @@ beforeEach(() => {
 
 async function write(answer: (request: TestRequest) => void): Promise<void> {
   const writing = TestBed.inject(ExpressPayInService).saveExpressTicket(processor);
-  await settled();
-  answer(http.expectOne(({ url }) => url.endsWith('/saveTicketAsyncBet.json')));
+  answer(await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/saveTicketAsyncBet.json'))));
   await writing;
 }
 const kept = () => TestBed.inject(ExpressTicketService).getExpressTickets();

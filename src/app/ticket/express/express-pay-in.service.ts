@@ -37,6 +37,7 @@ export class ExpressPayInService {
     const ticket = processor.ticket();
     let reply: PayinResponse;
     try {
+      await import('../alerts/express-ticket-confirm.component'); // The line may be down when it is due.
       reply = await this.requests.post('/saveTicketAsyncBet.json', {
         tjson: JSON.stringify(getJson(ticket)),
         c: 'true',
