@@ -1,7 +1,10 @@
-import type { Browser } from 'playwright-core';
+import type { Browser, Request } from 'playwright-core';
 
-/** The least that a first visit may cost in script. A higher limit needs a reason, and ends at 300. */
-export const START_LIMIT = 260;
+/**
+ * What a first visit may cost in script. A higher limit needs a reason, and ends at 300. The start page shows matches
+ * with their odds at once, which is 20 of these.
+ */
+export const START_LIMIT = 280;
 
 /** kB of script (gzip) that a first visit on a phone downloads until 600 ms after the `load` event. */
 export async function startWeight(browser: Browser, origin: string): Promise<number> {
@@ -10,15 +13,14 @@ export async function startWeight(browser: Browser, origin: string): Promise<num
     isMobile: true,
     serviceWorkers: 'block', // It starts later, see index.html.
   });
-  const sizes: Promise<number>[] = [];
+  const scripts: Request[] = [];
   context.on('requestfinished', (request) => {
-    if (request.resourceType() !== 'script') return;
-    sizes.push(request.sizes().then(({ responseBodySize }) => responseBodySize));
+    if (request.resourceType() === 'script') scripts.push(request);
   });
   const page = await context.newPage();
   await page.goto(origin, { waitUntil: 'load' });
   await page.waitForTimeout(600);
-  const bytes = await Promise.all(sizes);
+  const sizes = await Promise.all(scripts.map((script) => script.sizes()));
   await context.close();
-  return bytes.reduce((sum, size) => sum + size, 0) / 1000;
+  return sizes.reduce((sum, { responseBodySize }) => sum + responseBodySize, 0) / 1000;
 }

@@ -28,6 +28,7 @@ it('signs in on the phone, shows whose money it is, and leaves nothing behind af
   page.on('request', (request) => (logins += Number(request.url().includes('/loginProcess'))));
   await fillIn(page, username, password);
   await page.waitForURL('**/home');
+  await page.locator('wz-login-page').waitFor({ state: 'hidden' });
   await page.getByRole('link', { name: 'Profile' }).click();
   await page.getByRole('heading', { name: 'Vida Moren' }).waitFor();
   await page.getByText('1,234.50 EUR').waitFor();
@@ -67,7 +68,8 @@ it('signs in over the page on the desktop, where the name opens the balances', a
 it('moves the balance with the money, and counts on the bell what the user has not read', async () => {
   const { address, username } = await road.player({ balance: 100 });
   const page = await road.open(address);
-  await page.getByRole('link', { name: 'Profile' }).click();
+  // The login stays in view until the start page has taken its place.
+  await page.locator('app-home').getByRole('link', { name: 'Profile' }).click();
   await page.getByText('100.00 EUR').waitFor();
   await road.control('book', { username, amount: 23.5 });
   await page.getByText('123.50 EUR').waitFor();

@@ -43,6 +43,18 @@ export const routes: Routes = [
           import('./_pages/match-special/match-special.page').then((m) => m.MatchSpecialPage),
       },
       {
+        path: 'categories',
+        loadComponent: () => import('./_pages/categories/categories.page').then((m) => m.CategoriesPage),
+      },
+      {
+        path: 'leagues',
+        loadComponent: () => import('./_pages/leagues/leagues.page').then((m) => m.LeaguesPage),
+      },
+      {
+        path: 'leagues/:sportId',
+        loadComponent: () => import('./_pages/leagues/leagues.page').then((m) => m.LeaguesPage),
+      },
+      {
         path: 'express-tickets',
         loadComponent: () =>
           import('./_pages/express-tickets/express-tickets.page').then((m) => m.ExpressTicketsPage),

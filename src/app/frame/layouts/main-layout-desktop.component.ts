@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { ContentTicketComponent } from '../../ticket/view/content-ticket.component';
 import { NavbarBottomTicketComponent } from '../../ticket/view/navbar-bottom-ticket.component';
 import { NavbarTopTicketComponent } from '../../ticket/view/navbar-top-ticket.component';
+import { LeftMenuPrematchComponent } from '../left-menu/left-menu-prematch.component';
 import { NavTopComponent } from '../top-bar/nav-top.component';
 
 /** The betting pages in the middle, between the menu and the slip. */
@@ -12,6 +13,7 @@ import { NavTopComponent } from '../top-bar/nav-top.component';
   imports: [
     ContentTicketComponent,
     IonRouterOutlet,
+    LeftMenuPrematchComponent,
     NavbarBottomTicketComponent,
     NavbarTopTicketComponent,
     NavTopComponent,

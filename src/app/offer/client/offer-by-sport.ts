@@ -2,10 +2,9 @@ import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
-import { ParameterHelper } from '../../core/config/parameter-helper';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { OfferListReply } from '../es-match';
-import { Annex } from './time-filter';
+import { Annex, currentAnnex } from './time-filter';
 
 interface Requests {
   sports: (lang: string, annex: Annex) => Observable<string[] | null>;
@@ -76,5 +75,3 @@ export class OfferBySport {
     this.reply.reload();
   }
 }
-
-const currentAnnex = (): Annex => ParameterHelper.getParameterValue('BOOK_ANNEX_CODE');

@@ -1,9 +1,17 @@
+import { ParameterHelper } from '../../core/config/parameter-helper';
 import { ParameterContent } from '../../core/config/parameters';
 import { TimeFilter } from '../es-match';
 import { OfferParams } from './offer-request.service';
 
 /** The parameter `BOOK_ANNEX_CODE`; null travels as the text "null". */
 export type Annex = ParameterContent;
+
+export const currentAnnex = (): Annex => ParameterHelper.getParameterValue('BOOK_ANNEX_CODE');
+
+export const ALL_TIMES: TimeFilter = { type: 'all', child: null };
+
+export const isSameTime = (one: TimeFilter | null, other: TimeFilter | null): boolean =>
+  one?.type === other?.type && one?.child === other?.child;
 
 export function generateFilterParams(
   annex: Annex,

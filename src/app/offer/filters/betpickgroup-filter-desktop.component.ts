@@ -19,7 +19,7 @@ import { GroupNamePipe } from './group-name.pipe';
     }
   `,
   styleUrls: ['./betpickgroup-filter-desktop.component.css', '../rows/odds-line.css'],
-  host: { class: 'desktop' },
+  host: { class: 'desktop', '[class.spread]': 'desktopGroups() < 3', '[style.--groups]': 'desktopGroups()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BetPickGroupFilterDesktopComponent {

@@ -22,12 +22,19 @@ import { SportFilterComponent } from './sport-filter.component';
         (favOutput)="list.updateGroupFav($event)"
       />
     } @else if (sport) {
-      <wz-betpickgroup-filter-desktop [sport]="sport" (columnOutput)="list.updateColumn($event)" />
+      <wz-betpickgroup-filter-desktop
+        [sport]="sport"
+        [desktopGroups]="desktopGroups()"
+        (columnOutput)="list.updateColumn($event)"
+      />
     }
   `,
   styles: `
     :host {
       display: block;
+    }
+    wz-betpickgroup-filter-desktop {
+      border-top: 1px solid var(--vx-line);
     }
     /* Hidden, not removed: it keeps the chosen market. */
     [hidden] {
@@ -39,6 +46,8 @@ import { SportFilterComponent } from './sport-filter.component';
 export class OfferFiltersComponent {
   readonly offer = input.required<OfferBySport>();
   readonly location = input('');
+  /** How many markets the rows show on the desktop. */
+  readonly desktopGroups = input(3);
   /** Whether the list shows no match. */
   readonly isEmpty = input(false);
 

@@ -53,18 +53,18 @@ describe('MarketCardsService', () => {
 
   it.each<[string, Partial<EsMatch>, Partial<BetPickGroup>, Partial<BetPickGroupPosition>, string[]]>([
     [
-      'special values before the odds, in the order of their texts',
+      'special values before the odds, in the order of their numbers',
       totals,
       total,
       { picksPerRow: 2, specialValuePosition: 'L', grouping: true },
-      ['Total | [10.5] 1.2 4 | [2.5] 1.9 1.8'],
+      ['Total | [2.5] 1.9 1.8 | [10.5] 1.2 4'],
     ],
     [
       'special values between the odds',
       totals,
       total,
       { picksPerRow: 2, specialValuePosition: 'C', grouping: true },
-      ['Total | 1.2 [10.5] 4 | 1.9 [2.5] 1.8'],
+      ['Total | 1.9 [2.5] 1.8 | 1.2 [10.5] 4'],
     ],
     [
       'a heading for each quarter',

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { PlacedGroup } from '../catalogue/bet-pages';
 import { EsMatch } from '../es-match';
 import { PrematchBetService } from '../odds/prematch-bet.service';
+import { compareSpecialValues } from '../odds/special-value';
 import { SpecifiersService } from '../odds/specifiers.service';
 import { getColumnCount, specialValuePlace } from '../rows/odds-line.service';
 
@@ -89,7 +90,7 @@ export class MarketCardsService {
     ];
   }
 
-  /** One for each line of odds. They stand in the order of their texts. */
+  /** One for each line of odds. */
   private loadSpecValues(match: EsMatch, group: PlacedGroup): (string | null)[] {
     const { betMap, params } = match;
     if (!betMap) {
@@ -99,7 +100,7 @@ export class MarketCardsService {
     const keys = new Set(group.tipTypes.flatMap((tipType) => Object.keys(betMap[tipType] ?? {})));
     const deciding = group.tipTypes.slice(0, DECIDING);
     return [...keys]
-      .sort()
+      .sort(compareSpecialValues)
       .filter((key) =>
         deciding.some((tipType) => (this.bets.getOddValueForSpecVal(match, tipType, key) ?? 0) > 1),
       );
@@ -146,7 +147,7 @@ const withOdds = (cells: OddCell[], { hidePicksWithoutOdd }: PlacedGroup): OddCe
   hidePicksWithoutOdd ? cells.filter(({ oddValue }) => oddValue) : cells;
 
 function inStrips(id: string, cells: Cell[], group: PlacedGroup): OddsStrip[] {
-  const width = getColumnCount(group);
+  const width = getColumnCount(group) || cells.length;
   return Array.from({ length: Math.ceil(cells.length / width) }, (_, place) => {
     const own = cells.slice(place * width, (place + 1) * width);
     const hasSpecialValue = own.some((cell) => 'specialValue' in cell);

@@ -1,5 +1,5 @@
 import { BetMapEntry, MatchBetMap } from '../es-match';
-import { getPMSpecValue } from './special-value';
+import { compareSpecialValues, getPMSpecValue } from './special-value';
 
 const odds = (values: Record<string, number | 'closed'>): Record<string, BetMapEntry> =>
   Object.fromEntries(
@@ -43,4 +43,27 @@ it.each<
 ])('%s', (_, betMap, tipTypes, min, avg) => {
   const chosen = (['MIN', 'AVG'] as const).map((algType) => getPMSpecValue(betMap, { tipTypes, algType }));
   expect(chosen).toEqual([min, avg]);
+});
+
+it('puts special values in the order of their numbers, and names in that of the alphabet', () => {
+  const values = [
+    'hcp=10.5',
+    'hcp=-0.5',
+    'hcp=7.5',
+    'hcp=7.25',
+    'hcp=-11.5',
+    'part=2,total=9.5',
+    'part=1,total=10',
+  ];
+  expect([...values, 'player=B', 'player=A'].sort(compareSpecialValues)).toEqual([
+    'hcp=-11.5',
+    'hcp=-0.5',
+    'hcp=7.25',
+    'hcp=7.5',
+    'hcp=10.5',
+    'part=1,total=10',
+    'part=2,total=9.5',
+    'player=A',
+    'player=B',
+  ]);
 });

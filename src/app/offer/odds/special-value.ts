@@ -54,3 +54,14 @@ export function calculatePMAVGspecValue(betMap: MatchBetMap, { tipTypes }: TipTy
   }
   return chosen;
 }
+
+/** In the order of their numbers, "total=7.5" before "total=10.5"; what isn't a number in that of its text. */
+export function compareSpecialValues(one: string, other: string): number {
+  const others = other.split(/[=,]/);
+  for (const [place, part] of one.split(/[=,]/).entries()) {
+    const opposite = others[place] ?? '';
+    if (part === opposite) continue;
+    return Number(part) - Number(opposite) || (part < opposite ? -1 : 1);
+  }
+  return one.length - other.length;
+}

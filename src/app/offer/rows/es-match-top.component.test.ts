@@ -1,9 +1,13 @@
 import { HttpTestingController } from '@angular/common/http/testing';
+import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { startClient } from '../../../testing/core';
 import { betCatalogue, betPickGroup, esMatch, loadMarkets, position } from '../../../testing/offer';
+import { ticketMatch, ticketTip } from '../../../testing/ticket';
 import { MatchListCategory } from '../../core/analytics/match-list';
 import { ViewTypeService } from '../../core/view/view-type.service';
+import { SlipSummary } from '../../ticket/slip-summary';
+import { Ticket } from '../../ticket/slip/ticket';
 import { EsMatchTopComponent } from './es-match-top.component';
 
 const betPick = (caption: string) => ({
@@ -72,6 +76,24 @@ describe('EsMatchTopComponent', () => {
     fixture.componentRef.setInput('desktopGroups', 1);
     await fixture.whenStable();
     expect(odds()).toHaveLength(2);
+  });
+
+  it('adds the tips on the slip whose markets it does not show', async () => {
+    await show(10_000);
+    await marketsArrive('1', '2', 'Yes');
+    const tipTypes = [ticketTip(1, 2), ticketTip(3, 3.5)];
+    const slip: Ticket = {
+      systems: [{ id: 'fix', hits: [1], matches: [{ ...ticketMatch(101, []), tipTypes }] }],
+      taxValue: 0,
+    };
+    TestBed.inject(SlipSummary).follow(signal(slip));
+    await fixture.whenStable();
+    expect(odds()).toEqual([
+      ['2.00', '1'],
+      ['3.00', '2'],
+      ['3.50', 'Yes'],
+    ]);
+    expect(element.querySelectorAll('[aria-pressed=true] .tip')).toHaveLength(2);
   });
 
   it('redraws nothing but the odd that has changed', async () => {

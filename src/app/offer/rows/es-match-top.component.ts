@@ -11,6 +11,7 @@ import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { IconComponent } from '../../core/view/icon.component';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { RouteTable } from '../../frame/route-table.service';
+import { SlipSummary } from '../../ticket/slip-summary';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { EsMatch } from '../es-match';
 import { favoriteDay } from '../favorites/favorite-day';
@@ -38,6 +39,8 @@ import { statisticsAddress } from './statistics-address';
   styleUrls: ['./es-match-top.component.css', './odds-line.css', './row-action.css'],
   host: {
     '[class.desktop]': 'viewType.isViewTypeDesktop()',
+    '[class.spread]': 'desktopGroups() < 3',
+    '[style.--groups]': 'desktopGroups()',
     '[class.noted]': 'esMatch().matchInfo',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -55,11 +58,12 @@ export class EsMatchTopComponent {
   protected readonly icons = { star, starOutline, statistics: statsChartOutline };
   protected readonly sportIcon = sportIcon;
 
-  private readonly betPicks = inject(BetPickService);
+  protected readonly betPicks = inject(BetPickService);
   private readonly browser = inject(InAppBrowserService);
   private readonly favorites = inject(FavoriteService);
   private readonly oddsLines = inject(OddsLineService);
   private readonly routes = inject(RouteTable);
+  private readonly slip = inject(SlipSummary);
   private readonly translate = inject(TranslateService);
 
   private readonly sport = computed(() => this.esMatch().sport);
@@ -73,6 +77,15 @@ export class EsMatchTopComponent {
     const match = this.esMatch();
     if (!match.odds && !match.betMap) return [];
     return this.betPickGroups().map((group) => this.oddsLines.getOddsLine(match, group));
+  });
+
+  /** Tips on the slip whose markets the row doesn't show. */
+  protected readonly tipTypesFromTicket = computed(() => {
+    const shown = this.lines().map(({ group }) => group.tipTypes);
+    if (shown.length === 0) return [];
+    return this.slip
+      .getTipsOfMatch(this.esMatch().matchCode)
+      .filter(({ code }) => !shown.some((tipTypes) => tipTypes.includes(code)));
   });
 
   protected readonly address = computed(() => {

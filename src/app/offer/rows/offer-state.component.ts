@@ -11,7 +11,7 @@ import { LoadingRowsComponent } from './loading-rows.component';
   imports: [LoadingRowsComponent, NoticeComponent],
   template: `
     @if (isLoading()) {
-      <wz-loading-rows />
+      <wz-loading-rows [shape]="loadingShape()" [count]="loadingCount()" />
     } @else if (offer().error()) {
       <wz-notice
         [heading]="failedHeading()"
@@ -37,6 +37,8 @@ export class OfferStateComponent {
   readonly isEmpty = input.required<boolean>();
   readonly failedHeading = input('message.offer_failed');
   readonly failedText = input('message.offer_failed_text');
+  readonly loadingShape = input<'match' | 'line'>('match');
+  readonly loadingCount = input(Infinity);
   readonly emptyHeading = input('message.no_matches');
   readonly emptyText = input('message.no_matches_text');
 

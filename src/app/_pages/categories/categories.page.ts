@@ -1,0 +1,54 @@
+import { ChangeDetectionStrategy, Component, signal, viewChild } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BasePage } from '../../frame/base-page.component';
+import { CategoriesFilterComponent } from '../../offer/categories/categories-filter.component';
+import { PromoTagLeaguesComponent } from '../../offer/categories/promo-tag-leagues.component';
+import { promoTags } from '../../offer/categories/promo-tags';
+import { SportCategoriesComponent } from '../../offer/categories/sport-categories.component';
+import { TimeFilter } from '../../offer/es-match';
+
+/** The phone's way into the offer: a time, then a sport. */
+@Component({
+  selector: 'wz-categories',
+  imports: [
+    BasePage,
+    CategoriesFilterComponent,
+    PromoTagLeaguesComponent,
+    SportCategoriesComponent,
+    TranslatePipe,
+  ],
+  template: `
+    <wz-base-page showBack bottomBar>
+      <div page-header class="filters">
+        <h1>{{ 'menu.offer' | translate }}</h1>
+        <wz-categories-filter (filterSelected)="selectedFilter.set($event)" />
+      </div>
+      @for (tag of tags(); track tag) {
+        <wz-categories-promo-list [tag]="tag" [filterParams]="selectedFilter()" />
+      }
+      <wz-categories-list [filterParams]="selectedFilter()" />
+    </wz-base-page>
+  `,
+  styles: `
+    .filters {
+      padding: 0 var(--vx-space-3) var(--vx-space-2);
+      background: var(--vx-surface-card);
+      border-bottom: 1px solid var(--vx-line);
+    }
+    h1 {
+      margin: 0;
+      font: var(--vx-weight-strong) var(--vx-type-title) var(--vx-font);
+      line-height: var(--vx-touch);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CategoriesPage {
+  protected readonly tags = promoTags;
+  protected readonly selectedFilter = signal<TimeFilter | null>(null);
+  private readonly filter = viewChild.required(CategoriesFilterComponent);
+
+  protected ionViewWillEnter(): void {
+    this.filter().loadFilterData(this.selectedFilter() === null);
+  }
+}

@@ -1,0 +1,77 @@
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  signal,
+  viewChild,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import chevronForward from 'icons/chevron-forward-outline.svg';
+import star from 'icons/star.svg';
+import { map } from 'rxjs';
+import { RoutePath } from '../../core/route-path';
+import { IconComponent } from '../../core/view/icon.component';
+import { CategoriesFilterComponent } from '../../offer/categories/categories-filter.component';
+import { PromoTagLeaguesComponent } from '../../offer/categories/promo-tag-leagues.component';
+import { promoTags } from '../../offer/categories/promo-tags';
+import { SportCategoriesComponent } from '../../offer/categories/sport-categories.component';
+import { TimeFilter } from '../../offer/es-match';
+import { FavoriteHandlerService } from '../../offer/favorites/favorite-handler.service';
+import { NavService } from '../nav.service';
+import { RouteTable } from '../route-table.service';
+
+/** The offer by time and sport, with the user's favourite matches. */
+@Component({
+  selector: 'wz-offer-tree',
+  imports: [
+    CategoriesFilterComponent,
+    IconComponent,
+    PromoTagLeaguesComponent,
+    RouterLink,
+    SportCategoriesComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './offer-tree.component.html',
+  styleUrl: '../shared/list-row.css',
+  styles: `
+    :host {
+      display: grid;
+      gap: var(--vx-space-2);
+    }
+    .card {
+      overflow: hidden;
+      border-radius: var(--vx-radius-3);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class OfferTreeComponent {
+  protected readonly icons = { star, chevronForward };
+  protected readonly path = RoutePath;
+  protected readonly tags = promoTags;
+  protected readonly selectedFilter = signal<TimeFilter | null>(null);
+
+  private readonly favorites = inject(FavoriteHandlerService);
+  private readonly nav = inject(NavService);
+  private readonly hasFavoritesPage = inject(RouteTable).has(RoutePath.FAVORITES);
+  private readonly route = toSignal(this.nav.getCurrentRouteUrlAsObservable());
+  protected readonly isFavoritesSelected = computed(() => this.route()?.currentRoute === RoutePath.FAVORITES);
+  protected readonly favoriteCount = toSignal(
+    this.favorites
+      .getReloadFavMatchesAsObs()
+      .pipe(map(() => (this.hasFavoritesPage ? this.favorites.getNumberOfFavoriteMatches() : 0))),
+    { requireSync: true },
+  );
+
+  private readonly filter = viewChild.required(CategoriesFilterComponent);
+
+  constructor() {
+    afterNextRender(() => {
+      this.filter().loadFilterData(true);
+    });
+  }
+}

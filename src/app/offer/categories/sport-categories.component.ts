@@ -1,0 +1,51 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import chevronForward from 'icons/chevron-forward-outline.svg';
+import star from 'icons/star.svg';
+import starOutline from 'icons/star-outline.svg';
+import { IconComponent } from '../../core/view/icon.component';
+import { CategoriesService } from '../client/categories.service';
+import { offerInTime } from '../client/offer-in-time';
+import { TimeFilter } from '../es-match';
+import { FavoriteService } from '../favorites/favorite.service';
+import { favoritesFirst } from '../favorites/favorites-first';
+import { OfferStateComponent } from '../rows/offer-state.component';
+import { sportIcon } from '../rows/sport-icons';
+import { highlightedSport } from './highlighted-sport';
+
+/** The sports that have matches in the chosen time, each leading to its leagues. */
+@Component({
+  selector: 'wz-categories-list',
+  imports: [IconComponent, OfferStateComponent, RouterLink, TranslatePipe],
+  templateUrl: './sport-categories.component.html',
+  styleUrl: '../../frame/shared/list-row.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class SportCategoriesComponent {
+  /** Each new record asks again, also for the same choice. */
+  readonly filterParams = input.required<TimeFilter | null>();
+
+  protected readonly icons = { star, starOutline, chevronForward };
+  protected readonly sportIcon = sportIcon;
+
+  private readonly categories = inject(CategoriesService);
+  private readonly favorites = inject(FavoriteService);
+
+  protected readonly selectedSport = highlightedSport();
+  protected readonly reply = offerInTime(this.filterParams, (lang, annex, filter) =>
+    this.categories.getFilteredCategories(lang, annex, filter),
+  );
+  protected readonly sports = computed(() =>
+    favoritesFirst(this.reply.hasValue() ? this.reply.value().categories : [], this.favoriteSports()),
+  );
+  protected readonly isEmpty = computed(() => this.reply.hasValue() && this.sports().length === 0);
+
+  protected favoriteSports(): ReadonlySet<string> {
+    return this.favorites.sportFavoriteSet;
+  }
+
+  protected updateFav(sport: string): void {
+    this.favorites.addOrRemoveSportFavorite(sport);
+  }
+}

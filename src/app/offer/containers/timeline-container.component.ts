@@ -1,0 +1,31 @@
+import { ChangeDetectionStrategy, Component, input, viewChild } from '@angular/core';
+import { MatchListCategory } from '../../core/analytics/match-list';
+import { NoticeComponent } from '../../frame/shared/notice.component';
+import { EsMatch } from '../es-match';
+import { MatchListComponent } from '../rows/match-list.component';
+
+/** Matches that its page has chosen. */
+@Component({
+  selector: 'wz-timeline-container',
+  imports: [MatchListComponent, NoticeComponent],
+  template: `
+    @if (matches().length > 0) {
+      <wz-match-list [matches]="matches()" [column]="column()" [category]="category" />
+    } @else {
+      <wz-notice heading="no_matches_for_selected_filter" text="message.no_matches_text" />
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TimelineContainerComponent {
+  readonly matches = input.required<EsMatch[]>();
+  readonly column = input(1);
+
+  protected readonly category = MatchListCategory.TIMELINE;
+  private readonly list = viewChild(MatchListComponent);
+
+  /** Back to the first rows, for a list that has become another one. */
+  resetLoadStep(): void {
+    this.list()?.resetLoadStep();
+  }
+}
