@@ -83,6 +83,7 @@ const clientParameters: IcParams = {
   promoLink: pageAddress('promotions'),
   company: 'Vexlor',
   showPrePayout: 'true',
+  enableBarcodeExpressTicket: 'true',
   'menuLinks.vipClub': pageAddress('vip-club'),
   'menuLinks.contactLink': pageAddress('contact'),
   'externalLinks.depositPaymentType': pageAddress('deposits'),

@@ -55,6 +55,11 @@ export const routes: Routes = [
         loadComponent: () => import('./_pages/leagues/leagues.page').then((m) => m.LeaguesPage),
       },
       {
+        path: 'express-tickets',
+        loadComponent: () =>
+          import('./_pages/express-tickets/express-tickets.page').then((m) => m.ExpressTicketsPage),
+      },
+      {
         path: 'blocked-access',
         loadComponent: () =>
           import('./_pages/blocked-access/blocked-access.page').then((m) => m.BlockedAccessPage),

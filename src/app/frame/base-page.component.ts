@@ -45,6 +45,7 @@ export class BasePage {
   readonly showReload = input(false, { transform: booleanAttribute });
   readonly hideSearch = input(false, { transform: booleanAttribute });
   readonly bottomBar = input(false, { transform: booleanAttribute });
+  readonly hideSlipButton = input(false, { transform: booleanAttribute });
 
   private readonly menu = inject(MenuController);
   protected readonly slip = inject(SlipSummary);

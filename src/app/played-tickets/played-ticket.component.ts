@@ -7,6 +7,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import copyOutline from 'icons/copy-outline.svg';
 import shareSocialOutline from 'icons/share-social-outline.svg';
 import { AppConfig } from '../core/config/app-config';
+import { ParameterHelper } from '../core/config/parameter-helper';
 import { UtilsService } from '../core/device/utils.service';
 import { openShareSheet } from '../core/outside/phone-sharing';
 import { ModalId } from '../core/overlays/modal-id';
@@ -17,6 +18,7 @@ import { NumberFormatPipe } from '../core/texts/number-format.pipe';
 import { IconComponent } from '../core/view/icon.component';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { TicketService } from '../ticket/ticket.service';
+import { BarcodeComponent } from './barcode.component';
 import { PlayedCashOutComponent } from './cash-out/played-cash-out.component';
 import { ITicket } from './played-ticket';
 import { PlayedMatchComponent } from './match/played-match.component';
@@ -35,6 +37,7 @@ export type TicketViewMode = 'true' | 'false' | 'prepayment' | 'jackpot';
 @Component({
   selector: 'wz-played-ticket',
   imports: [
+    BarcodeComponent,
     DatePipe,
     IconComponent,
     IonButton,
@@ -79,6 +82,10 @@ export class PlayedTicketComponent {
   });
   protected readonly hasDetails = computed(
     () => !this.isExpress() && (this.ticketStatus() ?? 'false') === 'false',
+  );
+
+  protected readonly showBarcode = computed(
+    () => this.isExpress() && ParameterHelper.getIcParameterValue('enableBarcodeExpressTicket') === 'true',
   );
 
   private readonly isFree = computed(() => this.hasActions() && !this.ticketAuth());

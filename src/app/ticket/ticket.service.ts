@@ -7,6 +7,7 @@ import { LiveMatchHeader } from '../live/live-records';
 import { BetPickGroup } from '../offer/catalogue/bet-catalogue';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';
+import { ExpressPayInService } from './express/express-pay-in.service';
 import { openPayIns } from './pay-in/open-pay-ins';
 import { PayInService } from './pay-in/pay-in.service';
 import { playerChanges } from '../core/session/player-changes';
@@ -33,6 +34,7 @@ export class TicketService {
   private readonly authState = inject(AuthStateService);
   private readonly betPicks = inject(BetPickService);
   private readonly events = inject(TicketEvents);
+  private readonly expressPayIns = inject(ExpressPayInService);
   private readonly payIns = inject(PayInService);
   private readonly slips = inject(Slips);
   private readonly summary = inject(SlipSummary);
@@ -255,15 +257,13 @@ export class TicketService {
     const copyFromLast = (): void => {
       this.copyTicketFromLast();
     };
-    return this.slips.whilePaying(() =>
-      this.payIns.saveTicket(this.slips.current(), {
-        freeBet,
-        acceptChanges,
-        betBuilder,
-        giftUuid,
-        copyFromLast,
-      }),
-    );
+    const order = { freeBet, acceptChanges, betBuilder, giftUuid, copyFromLast };
+    return this.slips.whilePaying(() => this.payIns.saveTicket(this.slips.current(), order));
+  }
+
+  /** Writes a ticket to be paid at a counter, for a visitor who isn't signed in. */
+  saveExpressTicket(): Promise<void> {
+    return this.slips.whilePaying(() => this.expressPayIns.saveExpressTicket(this.slips.current()));
   }
 
   getTicketTipChangedObservable(): Observable<TicketTipChange | null> {

@@ -11,6 +11,8 @@ export const PageKey = {
   consent: 'consent',
   /** Pay-ins without a known outcome, of any player; each goes when the platform has answered. */
   openPayIns: 'open-pay-ins',
+  /** Tickets to be paid at a counter; each goes when its first match starts. */
+  expressTickets: 'expressTickets',
 } as const;
 
 /** In the page's session storage, which ends with the tab. */

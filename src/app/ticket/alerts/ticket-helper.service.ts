@@ -2,6 +2,7 @@ import { effect, inject, Injectable } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
+import { ComponentLoader } from '../../core/view/view-type-switch.component';
 import type { TicketAlerts } from '../pay-in/pay-in-neighbours';
 import { AlertKind, TicketAlertComponent } from './ticket-alert.component';
 
@@ -26,17 +27,22 @@ export class TicketHelperService implements TicketAlerts {
     kind?: AlertKind,
     buttons: AlertButton[] = [{ text: 'OK' }],
   ): Promise<void> {
-    const uuid = this.ticketUuidInProcessing;
     // Not loaded apart: the line may be down when it is due.
-    const alert = await this.overlays.modal(() => Promise.resolve(TicketAlertComponent), {
-      componentProps: { header, message, kind, buttons },
-      cssClass: 'ticket-alert',
-      htmlAttributes: { role: 'alertdialog', 'aria-label': header },
-    });
-    void alert.onDidDismiss().then(() => {
-      // Another ticket may have taken its place meanwhile.
-      if (this.ticketUuidInProcessing === uuid) this.endProcessing();
-    });
+    await this.show(() => Promise.resolve(TicketAlertComponent), header, { header, message, kind, buttons });
+  }
+
+  /** The code that the counter asks for, and what to do with it. */
+  async expressTicketAlert(
+    title: string,
+    confirmMessage: string,
+    confirmCode: string,
+    ticketCode: string,
+    confirmInfo: string,
+  ): Promise<void> {
+    const texts = { title, confirmMessage, confirmCode, ticketCode, confirmInfo };
+    const component: ComponentLoader = () =>
+      import('./express-ticket-confirm.component').then((m) => m.ExpressTicketConfirmComponent);
+    await this.show(component, title, texts, 'custom-modal');
   }
 
   setTicketUuidInProcessing(uuid: string | null): void {
@@ -53,6 +59,24 @@ export class TicketHelperService implements TicketAlerts {
 
   getIsFreebetInProcessing(): boolean | null {
     return this.isFreebetInProcessing;
+  }
+
+  private async show(
+    component: ComponentLoader,
+    name: string,
+    componentProps: object,
+    ...classes: string[]
+  ): Promise<void> {
+    const uuid = this.ticketUuidInProcessing;
+    const alert = await this.overlays.modal(component, {
+      componentProps: { ...componentProps },
+      cssClass: ['ticket-alert', ...classes],
+      htmlAttributes: { role: 'alertdialog', 'aria-label': name },
+    });
+    void alert.onDidDismiss().then(() => {
+      // Another ticket may have taken its place meanwhile.
+      if (this.ticketUuidInProcessing === uuid) this.endProcessing();
+    });
   }
 
   private endProcessing(): void {

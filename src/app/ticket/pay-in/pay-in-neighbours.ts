@@ -10,6 +10,14 @@ export interface TicketAlerts {
     kind: 'success' | 'warning' | 'error',
     buttons?: AlertButton[],
   ): unknown;
+  /** Shows the code that the counter asks for. The message may hold the platform's markup. */
+  expressTicketAlert(
+    title: string,
+    message: string,
+    codeLabel: string,
+    ticketCode: string,
+    info: string,
+  ): unknown;
   /** The ticket that a flow reports by itself, so that its notifications need no toast. */
   setTicketUuidInProcessing(uuid: string | null): void;
   setIsFreebetInProcessing(freeBet: boolean | null): void;

@@ -1,15 +1,10 @@
-import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable, InjectionToken, Injector, Type } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, timeout } from 'rxjs';
-import { DomainService } from '../../core/http/domain.service';
-import { RoutePath } from '../../core/route-path';
 import { UserService } from '../../core/session/user.service';
-import { RouteTable } from '../../frame/route-table.service';
-import { emptyTicket, leastPayin, withMessages, withPayin } from '../slip/edits';
+import { emptyTicket, leastPayin, withPayin } from '../slip/edits';
 import { getBetBuilderJson, getJson } from '../slip/pay-in-json';
 import { ITicket } from '../../played-tickets/played-ticket';
 import { Ticket } from '../slip/ticket';
@@ -18,14 +13,9 @@ import { numberParameter } from '../slip/totals';
 import { TicketEvents } from '../ticket-events';
 import { OpenPayIn, openPayIns } from './open-pay-ins';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts, TicketAuthorization } from './pay-in-neighbours';
-import {
-  joinedMessages,
-  messagesPerMatch,
-  outcomeOf,
-  PayinResponse,
-  refusalText,
-  TOO_POOR,
-} from './pay-in-reply';
+import { PayInRefusals } from './pay-in-refusals.service';
+import { outcomeOf, PayinResponse } from './pay-in-reply';
+import { PayInRequests, replyTimeout } from './pay-in-requests.service';
 import { newUuid } from './uuid';
 
 export interface PayInOrder {
@@ -51,13 +41,11 @@ const SLIP_MENU = 'ticketMenu';
 /** The road of one pay-in, which `TicketService` keeps to one at a time. */
 @Injectable({ providedIn: 'root' })
 export class PayInService {
-  private readonly domain = inject(DomainService);
   private readonly events = inject(TicketEvents);
-  private readonly http = inject(HttpClient);
   private readonly injector = inject(Injector);
   private readonly menu = inject(MenuController);
-  private readonly nav = inject(NavController);
-  private readonly routes = inject(RouteTable);
+  private readonly refusals = inject(PayInRefusals);
+  private readonly requests = inject(PayInRequests);
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
 
@@ -114,7 +102,7 @@ export class PayInService {
 
     let reply: PayinResponse;
     try {
-      reply = await this.post({
+      reply = await this.requests.post('/saveTicketForUser.json', {
         ...(betBuilder
           ? { bbt: JSON.stringify(getBetBuilderJson(ticket)) }
           : { tjson: JSON.stringify(getJson(ticket)) }),
@@ -128,17 +116,6 @@ export class PayInService {
       return;
     }
     await this.processPyinResponse(reply, { processor, ticket, payIn }, copyFromLast);
-  }
-
-  private async post(fields: Record<string, string>): Promise<PayinResponse> {
-    const request = this.http.post<PayinResponse | null>(
-      `${this.domain.getAddress()}/saveTicketForUser.json`,
-      new HttpParams({ fromObject: fields }),
-      { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } },
-    );
-    const reply = await firstValueFrom(request.pipe(timeout(replyTimeout())));
-    if (!reply) throw new Error('The reply is empty');
-    return reply;
   }
 
   private async processPyinResponse(
@@ -158,7 +135,7 @@ export class PayInService {
     if (outcome === 'refused') {
       openPayIns.remove(payIn.uuid);
       if (!payIn.betBuilder) processor.copyTicketToLast(ticket);
-      await this.handleRefusal(reply, sent);
+      await this.refusals.tell(reply, processor, ticket, payIn.betBuilder);
       return;
     }
     // As long as the player hasn't been told, a restart finds the ticket.
@@ -202,31 +179,6 @@ export class PayInService {
       processor.newTicket();
       this.events.newTicket();
     }
-  }
-
-  /** The slip stays, with what the platform says of its matches. */
-  private async handleRefusal(reply: PayinResponse, { processor, ticket, payIn }: Sent): Promise<void> {
-    const alerts = await this.alerts();
-    const perMatch = payIn.betBuilder ? null : messagesPerMatch(reply, ticket);
-    processor.edit((held) => withMessages(held, ({ code }) => perMatch?.get(code) ?? []));
-    if (perMatch) {
-      alerts.setTicketUuidInProcessing(null);
-      const [first] = perMatch.keys();
-      if (first !== undefined) this.events.scrollToTicketMatch.next(first);
-      return;
-    }
-    const text = joinedMessages(reply) || refusalText(reply, ticket);
-    const buttons = reply.messageCode === TOO_POOR ? this.depositButton() : undefined;
-    alerts.ticketAlert(this.text('global.ticket'), text, 'error', buttons);
-  }
-
-  private depositButton(): AlertButton[] | undefined {
-    if (!this.routes.has(RoutePath.PAYMENTS)) return undefined;
-    const handler = (): void => {
-      void this.menu.close(SLIP_MENU);
-      void this.nav.navigateForward(RoutePath.PAYMENTS);
-    };
-    return [{ text: this.text('profile.button.deposit.payin'), handler }];
   }
 
   /** Whether the platform has the ticket, perhaps still with the trader; null when it doesn't answer. */
@@ -287,6 +239,3 @@ export class PayInService {
     return this.translate.instant(key, values) as string;
   }
 }
-
-/** In milliseconds; the platform's own limit for a decision. */
-const replyTimeout = (): number => (numberParameter('BET_AUTHORIZATION_TIMEOUT') || 30) * 1000;

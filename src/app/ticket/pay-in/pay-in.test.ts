@@ -26,6 +26,7 @@ class Alerts implements TicketAlerts {
     told.push(`${kind}: ${message}`);
     buttons = given;
   }
+  expressTicketAlert = () => undefined;
   setTicketUuidInProcessing = () => undefined;
   setIsFreebetInProcessing = () => undefined;
 }

@@ -1,4 +1,4 @@
-import { LowerCasePipe } from '@angular/common';
+import { LowerCasePipe, UpperCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToggle } from '@ionic/angular/ion-toggle';
@@ -20,7 +20,15 @@ import { TicketStakeComponent } from './ticket-stake.component';
 /** Stands below the slip: the stake, what it can win, and the ways to pay it in. */
 @Component({
   selector: 'wz-navbar-bottom-ticket',
-  imports: [CurrencyFormatPipe, IonSpinner, IonToggle, LowerCasePipe, TicketStakeComponent, TranslatePipe],
+  imports: [
+    CurrencyFormatPipe,
+    IonSpinner,
+    IonToggle,
+    LowerCasePipe,
+    TicketStakeComponent,
+    TranslatePipe,
+    UpperCasePipe,
+  ],
   templateUrl: './navbar-bottom-ticket.component.html',
   styleUrls: ['./slip-button.css', './navbar-bottom-ticket.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -32,10 +40,11 @@ export class NavbarBottomTicketComponent {
   private readonly routes = inject(RouteTable);
   private readonly users = inject(UserService);
   private readonly vibration = inject(VibrationService);
-  private readonly tickets = inject(TicketService);
+  protected readonly tickets = inject(TicketService);
 
   protected readonly ticket = computed(() => this.tickets.getTicket());
   protected readonly autoAcceptOdds = signal(true);
+  protected readonly isSignedIn = computed(() => this.authState.isAuthenticated());
 
   protected readonly gift = computed(() => (this.tickets.hasGift() ? this.tickets.getTicketGift() : null));
   /** Ends by itself when the gift stops fitting. */

@@ -1,9 +1,13 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { MenuController } from '@ionic/angular/menu-controller';
+import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import trashOutline from 'icons/trash-outline.svg';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { RoutePath, RoutePathValue } from '../../core/route-path';
 import { IconComponent } from '../../core/view/icon.component';
 import { ViewTypeService } from '../../core/view/view-type.service';
+import { RouteTable } from '../../frame/route-table.service';
 import { getMatchesAsArray } from '../slip/ticket';
 import { TicketService } from '../ticket.service';
 import { totalOddText } from './total-odd-text';
@@ -17,16 +21,25 @@ import { totalOddText } from './total-odd-text';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavbarTopTicketComponent {
+  private readonly menu = inject(MenuController);
+  private readonly nav = inject(NavController);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
+  protected readonly routes = inject(RouteTable);
   protected readonly tickets = inject(TicketService);
   protected readonly viewType = inject(ViewTypeService);
 
+  protected readonly expressTickets = RoutePath.EXPRESS_TICKETS;
   protected readonly trashIcon = trashOutline;
   protected readonly totalOddText = totalOddText;
   protected readonly numOfMatches = computed(() => getMatchesAsArray(this.tickets.getTicket()).length);
   protected readonly maxOdd = computed(() => this.tickets.getTicket().maxOdd ?? 0);
   protected readonly indexes = Array.from({ length: this.tickets.getNumOfTickets() }, (_, index) => index);
+
+  protected goToRouteAndClose(path: RoutePathValue): void {
+    void this.nav.navigateForward(path);
+    void this.menu.close('ticketMenu');
+  }
 
   /** Asks first: there is no way back to the matches. */
   protected async clearTicket(): Promise<void> {

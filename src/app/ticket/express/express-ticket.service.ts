@@ -1,0 +1,38 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { pageStore } from '../../core/device/page-store';
+import { PageKey } from '../../core/device/stored-keys';
+import { DomainService } from '../../core/http/domain.service';
+import { ITicket, MissingTicket } from '../../played-tickets/played-ticket';
+import { ExpressTicketEntry, payable, readEntries, withEntry } from './express-tickets';
+
+/** The express tickets of this device. */
+@Injectable({ providedIn: 'root' })
+export class ExpressTicketService {
+  private readonly domain = inject(DomainService);
+  private readonly http = inject(HttpClient);
+
+  addAndSaveExpressTicket(entry: ExpressTicketEntry): void {
+    this.save(withEntry(this.stored(), entry, Date.now()));
+  }
+
+  /** Newest first, without those that can't be paid any more. */
+  getExpressTickets(): ExpressTicketEntry[] {
+    return this.save(payable(this.stored(), Date.now()));
+  }
+
+  getTranslatedXTicketByUuid(uuid: string): Observable<ITicket | MissingTicket> {
+    const address = `${this.domain.getAddress()}/ticket/getTranslatedXTicketByUuid.json`;
+    return this.http.get<ITicket | MissingTicket>(`${address}?uuid=${encodeURIComponent(uuid)}`);
+  }
+
+  private stored(): ExpressTicketEntry[] {
+    return readEntries(pageStore.get(PageKey.expressTickets));
+  }
+
+  private save(entries: ExpressTicketEntry[]): ExpressTicketEntry[] {
+    pageStore.set(PageKey.expressTickets, JSON.stringify(entries));
+    return entries;
+  }
+}

@@ -1,0 +1,27 @@
+import { HttpClient, HttpParams } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { firstValueFrom, timeout } from 'rxjs';
+import { DomainService } from '../../core/http/domain.service';
+import { numberParameter } from '../slip/totals';
+import { PayinResponse } from './pay-in-reply';
+
+/** In milliseconds; the platform's own limit for a decision. */
+export const replyTimeout = (): number => (numberParameter('BET_AUTHORIZATION_TIMEOUT') || 30) * 1000;
+
+/** Sends slips to the platform. */
+@Injectable({ providedIn: 'root' })
+export class PayInRequests {
+  private readonly domain = inject(DomainService);
+  private readonly http = inject(HttpClient);
+
+  async post(path: string, fields: Record<string, string>): Promise<PayinResponse> {
+    const request = this.http.post<PayinResponse | null>(
+      this.domain.getAddress() + path,
+      new HttpParams({ fromObject: fields }),
+      { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } },
+    );
+    const reply = await firstValueFrom(request.pipe(timeout(replyTimeout())));
+    if (!reply) throw new Error('The reply is empty');
+    return reply;
+  }
+}
