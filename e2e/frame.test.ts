@@ -45,6 +45,45 @@ it('stays in its language when the other one cannot be loaded', async () => {
   await page.getByText('The language could not be loaded.').waitFor();
   await page.getByRole('navigation', { name: 'Menu' }).waitFor();
   expect(await page.evaluate(() => localStorage.getItem('lang'))).toBe('en');
+
+  await road.control('behave');
+  await page.locator('ion-select', { hasText: 'English' }).click();
+  await page.getByRole('radio', { name: 'Srpski' }).click();
+  await page.getByRole('navigation', { name: 'Meni' }).waitFor();
+});
+
+it('says that the menu did not load, and shows it once the line is back', async () => {
+  const page = await road.open('/');
+  await page.route(/side-menu.*\.js/, (route) => route.abort());
+  await page.getByRole('button', { name: 'Menu' }).click();
+  const again = page.getByRole('button', { name: 'Try again' });
+  await again.waitFor();
+  await page.unroute(/side-menu.*\.js/);
+  await again.click();
+  await again.waitFor({ state: 'detached' });
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.getByRole('button', { name: 'Betting rules' }).waitFor();
+});
+
+it('opens the chat from the menu and from the desktop bar, and tells it who asks', async () => {
+  await road.control('configure', {
+    'sprinklr.enabled': 'true',
+    'sprinklr.appId': 'vexlor',
+    'sprinklr.host': road.origin,
+  });
+  const chat = '#chat-commands';
+  const visitor = await road.open('/');
+  await visitor.getByRole('button', { name: 'Menu' }).click();
+  await visitor.locator(chat, { hasText: '["False"]' }).waitFor({ state: 'attached' });
+  await visitor.getByRole('button', { name: 'Live chat' }).click();
+  await visitor.locator(chat, { hasText: '["open"]' }).waitFor({ state: 'attached' });
+
+  const { address } = await road.player({ firstname: 'Vera' });
+  const player = await road.open(address, { on: 'desktop' });
+  await player.locator(chat, { hasText: '"firstName":"Vera"' }).waitFor({ state: 'attached' });
+  await player.getByRole('button', { name: 'Live chat' }).click();
+  await player.locator(chat, { hasText: '["open"]' }).waitFor({ state: 'attached' });
+  await road.control('configure', { 'sprinklr.enabled': 'false' });
 });
 
 it("shows the operator's logo in the place of ours, once there is one", async () => {

@@ -1,7 +1,9 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { provideTranslateService, TranslateService } from '@ngx-translate/core';
+import { throwError } from 'rxjs';
 import { startClient } from '../../testing/core';
+import { AppLoadErrorState } from './config/app-load-error';
 import { InitializerService } from './initializer.service';
 import { LocaleStateService } from './texts/locale-state.service';
 import { START_UP, StartUp, Step } from './start-up-steps';
@@ -62,5 +64,18 @@ describe('InitializerService', () => {
     expect(TestBed.inject(LocaleStateService).getLocale()).toBe(language);
     expect(localStorage.getItem('lang')).toBe(kept);
     http.match(() => true);
+  });
+
+  it('starts in the default language when the platform has given up the stored one', async () => {
+    localStorage.setItem('lang', 'undefined');
+    const translate = TestBed.inject(TranslateService);
+    const use = translate.use.bind(translate);
+    vi.spyOn(translate, 'use').mockImplementation((language) =>
+      language === 'undefined' ? throwError(() => new Error('no such texts')) : use(language),
+    );
+    await TestBed.inject(InitializerService).initializeApp();
+    expect(translate.getCurrentLang()).toBe('sr');
+    expect(TestBed.inject(LocaleStateService).getLocale()).toBe('sr');
+    expect(AppLoadErrorState.hasError).toBe(false);
   });
 });

@@ -74,16 +74,25 @@ export class InitializerService {
     const stored = pageStore.get(PageKey.language);
     if (!stored && defaultLanguage) pageStore.set(PageKey.language, defaultLanguage);
 
-    const language = stored ?? defaultLanguage ?? 'en';
-    this.locale.setLocale(language);
     try {
-      await firstValueFrom(this.translate.use(language));
+      await this.useLanguage(stored ?? defaultLanguage ?? 'en', defaultLanguage);
     } catch (error) {
       AppLoadErrorState.hasError = true;
       AppLoadErrorState.error ??= new AppLoadError(error instanceof HttpErrorResponse ? error.status : 0);
     }
     if (defaultLanguage) this.translate.setFallbackLang(defaultLanguage);
     this.parameters.setCcy();
+  }
+
+  /** The platform may have given up a language since it was chosen: that must not keep the client from starting. */
+  private async useLanguage(language: string, otherwise?: string): Promise<void> {
+    this.locale.setLocale(language);
+    try {
+      await firstValueFrom(this.translate.use(language));
+    } catch (error) {
+      if (!otherwise || otherwise === language) throw error;
+      await this.useLanguage(otherwise);
+    }
   }
 
   private checkAccess(): void {

@@ -1,8 +1,10 @@
 import { InjectionToken, Injector, Type } from '@angular/core';
 
+type Call = (injector: Injector) => unknown;
+
 /** One call at the start or at a reload, to a service that is loaded for it. */
 export interface Step {
-  load: () => Promise<(injector: Injector) => unknown>;
+  load: () => Promise<Call>;
 }
 
 /** What the initializer runs. The list itself stands beside the root component, which may know every feature. */
@@ -34,7 +36,13 @@ export function step<T>(
   };
 }
 
-/** A call that the first screen doesn't need: its service is loaded after what that screen needs. */
+/** Ends with the last of the calls that wait for the first screen. */
+let idleCalls: Promise<void> = Promise.resolve();
+
+/**
+ * A call that the first screen doesn't need: its service is loaded after what that screen needs. These
+ * calls keep their order too, so that nothing is missed by who listens for it.
+ */
 export function stepWhenIdle<T>(
   load: () => Promise<Type<T>>,
   call: (service: T, injector: Injector) => unknown,
@@ -42,9 +50,9 @@ export function stepWhenIdle<T>(
   const { load: loadNow } = step(load, call);
   return {
     load: () =>
-      Promise.resolve(async (injector: Injector) => {
-        await firstIdleMoment();
-        await runInOrder([{ load: loadNow }], injector);
+      Promise.resolve((injector: Injector) => {
+        const loading = firstIdleMoment().then(loadNow).catch(report);
+        idleCalls = idleCalls.then(() => callOnceLoaded(loading, injector));
       }),
   };
 }
@@ -52,11 +60,7 @@ export function stepWhenIdle<T>(
 /** Loads all services at once and calls them in the order of the list. One that fails stops no other. */
 export async function runInOrder(steps: readonly Step[], injector: Injector): Promise<void> {
   for (const loading of steps.map(({ load }) => load().catch(report))) {
-    try {
-      (await loading)?.(injector);
-    } catch (error) {
-      report(error);
-    }
+    await callOnceLoaded(loading, injector);
   }
 }
 
@@ -65,6 +69,14 @@ export async function runTogether(steps: readonly Step[], injector: Injector): P
   await Promise.all(
     steps.map(async ({ load }) => (await load())(injector)).map((ended) => ended.catch(report)),
   );
+}
+
+async function callOnceLoaded(loading: Promise<Call | undefined>, injector: Injector): Promise<void> {
+  try {
+    (await loading)?.(injector);
+  } catch (error) {
+    report(error);
+  }
 }
 
 function report(error: unknown): undefined {

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { BehaviorSubject, Observable } from 'rxjs';
+import { BehaviorSubject, map, Observable } from 'rxjs';
 import { RoutePath } from '../core/route-path';
 
 export interface RouteState {
@@ -33,6 +34,11 @@ export class NavService {
   private readonly router = inject(Router);
   private readonly currentRouteUrlSubject = new BehaviorSubject<RouteState>({ currentRoute: RoutePath.HOME });
   private currentRouteUrl = '';
+
+  /** The page in view, whatever its address says after the path. */
+  readonly currentPath = toSignal(
+    this.currentRouteUrlSubject.pipe(map(({ currentRoute }) => currentRoute.split(/[?#]/)[0])),
+  );
 
   updateCurrentRouteUrl(url: string): void {
     if (url === this.currentRouteUrl || !this.notEmptyRoute(url)) return;

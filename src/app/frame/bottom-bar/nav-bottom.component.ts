@@ -14,6 +14,7 @@ import { ProviderService } from '../../core/images/provider.service';
 import { RoutePath } from '../../core/route-path';
 import { SlipSummary } from '../../ticket/slip-summary';
 import { totalOddText } from '../../ticket/view/total-odd-text';
+import { casinoTitle } from '../casino-title';
 import { NavService } from '../nav.service';
 import { RouteTable } from '../route-table.service';
 import { IconComponent } from '../../core/view/icon.component';
@@ -42,15 +43,12 @@ export class NavBottomComponent {
   private readonly routes = inject(RouteTable);
 
   private readonly providersReady = toSignal(this.providers.isProviderDataReady());
-  private readonly route = toSignal(inject(NavService).getCurrentRouteUrlAsObservable(), {
-    requireSync: true,
-  });
 
   protected readonly slip = inject(SlipSummary);
   protected readonly ticketMenu = TICKET_MENU;
   protected readonly totalOddText = totalOddText;
   protected readonly menuIcon = menuOutline;
-  protected readonly currentRoute = computed(() => this.route().currentRoute);
+  protected readonly currentPath = inject(NavService).currentPath;
   protected readonly tabs = computed(() =>
     this.configuredTabs().filter(({ route }) => route === TICKET_MENU || this.routes.has(route)),
   );
@@ -65,14 +63,15 @@ export class NavBottomComponent {
 
   private configuredTabs(): Tab[] {
     const { enable_casino_lobby, enableQuillon } = AppConfig.icParams;
-    const casino = AppConfig.properties.instanceCode === 'daded' ? 'lob.slot' : 'header.main_menu_casino';
     const poker =
       !!this.providersReady() && enableQuillon === 'true' && this.providers.isEnableProvider('QUILLON');
     return [
       { caption: 'router.home.mainContent', icon: footballOutline, route: '/categories' },
       { caption: 'global.ticket', icon: receiptOutline, route: TICKET_MENU },
       { caption: 'footer.main_menu_live', icon: radioOutline, route: RoutePath.LIVE_OFFER },
-      ...(enable_casino_lobby === 'true' ? [{ caption: casino, icon: diceOutline, route: '/casino' }] : []),
+      ...(enable_casino_lobby === 'true'
+        ? [{ caption: casinoTitle(), icon: diceOutline, route: '/casino' }]
+        : []),
       ...(poker ? [{ caption: 'Poker', icon: diamondOutline, route: RoutePath.POKER }] : []),
     ];
   }

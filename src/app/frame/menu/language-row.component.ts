@@ -1,11 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import languageOutline from 'icons/language-outline.svg';
 import { filter, switchMap } from 'rxjs';
-import { toObservable } from '@angular/core/rxjs-interop';
 import { AppConfig } from '../../core/config/app-config';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { LanguageService } from '../../core/texts/language.service';
@@ -35,7 +34,13 @@ export class LanguageRowComponent {
   );
   protected readonly withFlags = computed(() => AppConfig.icParams.languageFormWithFlags === 'true');
 
-  protected async submitLanguageChange(language: string): Promise<void> {
+  protected async chooseFrom(select: IonSelect): Promise<void> {
+    await this.submitLanguageChange(select.value as string);
+    // The choice may have failed. Left as it is, the list would show it, and not take it a second time.
+    select.value = this.language();
+  }
+
+  private async submitLanguageChange(language: string): Promise<void> {
     if (await this.service.change(language)) return;
     const message = this.translate.instant('language.not_loaded') as string;
     await this.overlays.toast({ message, color: 'danger' });

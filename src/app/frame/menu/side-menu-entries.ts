@@ -45,9 +45,11 @@ export interface MenuEntry {
 
 export interface MenuConditions {
   icParams: IcParams;
+  liveChat: boolean;
   vendorChat: boolean;
   /** In a browser on a phone, not in the installed web app. */
   mobileWeb: boolean;
+  casinoTitle: string;
   contestTitle: string;
   isEnabled: (provider: string) => boolean;
 }
@@ -65,7 +67,7 @@ export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
 
   const cards: MenuEntry[][] = [
     [
-      ...when(icParams.live_chat_link && isOn('showLiveChat'), {
+      ...when(conditions.liveChat, {
         label: 'info_contact.chat',
         icon: chatbubblesOutline,
         action: 'liveChat',
@@ -88,7 +90,7 @@ export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
       { label: 'title.live', icon: radioOutline, route: RoutePath.LIVE_OFFER },
       { label: 'menu.offer', icon: footballOutline, route: '/categories' },
       ...when(isOn('enable_casino_lobby'), {
-        label: 'header.main_menu_casino',
+        label: conditions.casinoTitle,
         icon: diceOutline,
         route: '/casino',
       }),

@@ -5,14 +5,14 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../../core/config/app-config';
 import { AppVersion } from '../../core/device/app-version';
-import { pageStore } from '../../core/device/page-store';
-import { PageKey } from '../../core/device/stored-keys';
 import { UtilsService } from '../../core/device/utils.service';
 import { ProviderService } from '../../core/images/provider.service';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
+import { LiveChatService } from '../../core/outside/live-chat.service';
 import { SprinklrChatService } from '../../core/outside/sprinklr-chat.service';
 import { RoutePath } from '../../core/route-path';
 import { TranslationsService } from '../../core/texts/translations.service';
+import { casinoTitle } from '../casino-title';
 import { NavService } from '../nav.service';
 import { RouteTable } from '../route-table.service';
 import { LanguageRowComponent } from './language-row.component';
@@ -31,6 +31,7 @@ import { IconComponent } from '../../core/view/icon.component';
 export class SideMenuComponent {
   private readonly browser = inject(InAppBrowserService);
   private readonly chat = inject(SprinklrChatService);
+  private readonly liveChat = inject(LiveChatService);
   private readonly menu = inject(MenuController);
   private readonly nav = inject(NavController);
   private readonly providers = inject(ProviderService);
@@ -41,19 +42,18 @@ export class SideMenuComponent {
 
   private readonly providersReady = toSignal(this.providers.isProviderDataReady());
   private readonly prizeGame = toSignal(this.translations.getPrizeGameObservable());
-  private readonly route = toSignal(inject(NavService).getCurrentRouteUrlAsObservable(), {
-    requireSync: true,
-  });
 
-  protected readonly currentRoute = computed(() => this.route().currentRoute);
+  protected readonly currentPath = inject(NavService).currentPath;
   protected readonly version = computed(() =>
     this.utils.isPlatformBrowser() ? AppConfig.properties.version : AppVersion,
   );
   protected readonly cards = computed(() =>
     sideMenuCards({
       icParams: AppConfig.icParams,
+      liveChat: this.liveChat.hasPage(),
       vendorChat: this.chat.isEnabled(),
       mobileWeb: this.utils.isPlatformMobilebrowser() && !this.utils.isPWA(),
+      casinoTitle: casinoTitle(),
       contestTitle:
         AppConfig.icParams.contestTitle === 't' ? (this.prizeGame() ?? '') : 'title.prize_contest',
       isEnabled: (provider) => !!this.providersReady() && this.providers.isEnableProvider(provider),
@@ -65,7 +65,7 @@ export class SideMenuComponent {
   protected open(entry: MenuEntry): void {
     if (entry.route) this.goToRouteAndClose(entry.route);
     else if (entry.page) this.openExternalLinkInModal(entry.page);
-    else if (entry.action === 'liveChat') this.openLiveChat();
+    else if (entry.action === 'liveChat') this.liveChat.openLiveChat();
     else if (entry.action === 'vendorChat') this.chat.open();
     else if (entry.action === 'oldSite') this.goToOldSite();
   }
@@ -78,12 +78,6 @@ export class SideMenuComponent {
 
   private openExternalLinkInModal(url: string): void {
     this.browser.openExternalLinkInModal(`${url}?lang=${this.translate.getCurrentLang() ?? ''}`);
-  }
-
-  private openLiveChat(): void {
-    const language = pageStore.get(PageKey.language);
-    const suffix = language ? `?locale=${language}` : '';
-    this.browser.openExternalLinkInDefaultBrowser((AppConfig.icParams.live_chat_link ?? '') + suffix);
   }
 
   private goToOldSite(): void {

@@ -2,8 +2,11 @@ import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angu
 import { RouterLink } from '@angular/router';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import chatbubblesOutline from 'icons/chatbubbles-outline.svg';
 import personCircleOutline from 'icons/person-circle-outline.svg';
 import { LoginService } from '../../account/login.service';
+import { LiveChatService } from '../../core/outside/live-chat.service';
+import { SprinklrChatService } from '../../core/outside/sprinklr-chat.service';
 import { RoutePath } from '../../core/route-path';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { SignedInUser } from '../../core/session/signed-in-user';
@@ -34,10 +37,12 @@ export class DesktopNavTopComponent {
 
   private readonly loginService = inject(LoginService);
   protected readonly authState = inject(AuthStateService);
+  protected readonly liveChat = inject(LiveChatService);
   protected readonly notifications = inject(NotificationService);
+  protected readonly sprinklrChat = inject(SprinklrChatService);
   protected readonly userInfo = inject(SignedInUser).info;
   protected readonly path = RoutePath;
-  protected readonly profileIcon = personCircleOutline;
+  protected readonly icons = { chat: chatbubblesOutline, profile: personCircleOutline };
   protected readonly showProfileModal = signal(false);
 
   protected openProfileModal(): void {
