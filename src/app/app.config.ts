@@ -6,6 +6,7 @@ import {
 } from '@angular/common/http';
 import {
   ApplicationConfig,
+  ErrorHandler,
   inject,
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
@@ -22,6 +23,7 @@ import { routes } from './app.routes';
 import { AppLoadService } from './core/config/app-load.service';
 import { AuthInterceptor } from './core/http/auth.interceptor';
 import { TextLoader } from './core/texts/text-loader';
+import { MissingPartHandler } from './core/view/missing-part-handler';
 import { provideIonic } from './core/view/provide-ionic';
 import { DelayedPreloadingStrategy } from './delayed-preloading-strategy';
 import { START_UP } from './core/start-up-steps';
@@ -43,6 +45,7 @@ const ticketGifts = () => import('./profile/gift.service').then((m) => m.GiftSer
 export const appConfig: ApplicationConfig = {
   providers: [
     provideBrowserGlobalErrorListeners(),
+    { provide: ErrorHandler, useExisting: MissingPartHandler },
     provideHttpClient(
       withXsrfConfiguration({ cookieName: 'XSRF-TOKEN', headerName: 'X-XSRF-TOKEN' }),
       withInterceptorsFromDi(),

@@ -7,6 +7,7 @@ import { CookieConsentComponent } from './core/consent/cookie-consent.component'
 import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
 import { MetaService } from './core/texts/meta.service';
+import { MissingPartComponent } from './core/view/missing-part.component';
 import { ComponentLoader, ViewTypeSwitchComponent } from './core/view/view-type-switch.component';
 import { MobileAppLayoutComponent } from './frame/mobile-app-layout.component';
 import { NavService } from './frame/nav.service';
@@ -14,10 +15,11 @@ import { NavService } from './frame/nav.service';
 /** Shows the desktop or the mobile shell once the client has started. */
 @Component({
   selector: 'app-root',
-  imports: [CookieConsentComponent, ViewTypeSwitchComponent],
+  imports: [CookieConsentComponent, MissingPartComponent, ViewTypeSwitchComponent],
   template: `
     @if (ready()) {
       <wz-view-type-switch [desktop]="desktopShell" [mobile]="mobileShell" />
+      <wz-missing-part />
       @if (isOpenCookiesModal()) {
         @defer {
           <wz-cookies-consent-modal (closeModal$)="isOpenCookiesModal.set(false)" />

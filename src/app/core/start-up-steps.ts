@@ -1,4 +1,4 @@
-import { InjectionToken, Injector, Type } from '@angular/core';
+import { ErrorHandler, InjectionToken, Injector, Type } from '@angular/core';
 
 type Call = (injector: Injector) => unknown;
 
@@ -51,7 +51,7 @@ export function stepWhenIdle<T>(
   return {
     load: () =>
       Promise.resolve((injector: Injector) => {
-        const loading = firstIdleMoment().then(loadNow).catch(report);
+        const loading = firstIdleMoment().then(loadNow).catch(reportTo(injector));
         idleCalls = idleCalls.then(() => callOnceLoaded(loading, injector));
       }),
   };
@@ -59,7 +59,7 @@ export function stepWhenIdle<T>(
 
 /** Loads all services at once and calls them in the order of the list. One that fails stops no other. */
 export async function runInOrder(steps: readonly Step[], injector: Injector): Promise<void> {
-  for (const loading of steps.map(({ load }) => load().catch(report))) {
+  for (const loading of steps.map(({ load }) => load().catch(reportTo(injector)))) {
     await callOnceLoaded(loading, injector);
   }
 }
@@ -67,7 +67,7 @@ export async function runInOrder(steps: readonly Step[], injector: Injector): Pr
 /** Ends when every call has ended, whatever came of it. */
 export async function runTogether(steps: readonly Step[], injector: Injector): Promise<void> {
   await Promise.all(
-    steps.map(async ({ load }) => (await load())(injector)).map((ended) => ended.catch(report)),
+    steps.map(async ({ load }) => (await load())(injector)).map((ended) => ended.catch(reportTo(injector))),
   );
 }
 
@@ -75,13 +75,15 @@ async function callOnceLoaded(loading: Promise<Call | undefined>, injector: Inje
   try {
     (await loading)?.(injector);
   } catch (error) {
-    report(error);
+    reportTo(injector)(error);
   }
 }
 
-function report(error: unknown): undefined {
-  console.error('A step of the start-up failed', error);
-}
+const reportTo =
+  (injector: Injector) =>
+  (error: unknown): undefined => {
+    injector.get(ErrorHandler).handleError(error);
+  };
 
 let idle: Promise<void> | undefined;
 

@@ -9,7 +9,6 @@ import { SlipSummary } from '../ticket/slip-summary';
 import { TicketMenuComponent } from '../ticket/view/ticket-menu.component';
 import { LogoComponent } from './logo.component';
 import { SideMenuComponent } from './menu/side-menu.component';
-import { NoticeComponent } from './shared/notice.component';
 import { StartErrorService } from './start-error.service';
 
 /** Frames every page on phones and in narrow windows. */
@@ -21,7 +20,6 @@ import { StartErrorService } from './start-error.service';
     IonMenu,
     IonRouterOutlet,
     LogoComponent,
-    NoticeComponent,
     SideMenuComponent,
     TicketMenuComponent,
     TranslatePipe,
@@ -52,11 +50,6 @@ export class MobileAppLayoutComponent {
   constructor() {
     void inject(StartErrorService).show();
     if (inject(UtilsService).isApplication()) void this.watchVersion();
-  }
-
-  /** A browser does not load a part of the client again that it has failed to load. */
-  protected reloadPage(): void {
-    location.reload();
   }
 
   private async watchVersion(): Promise<void> {

@@ -1,34 +1,35 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
-import { IonButtons } from '@ionic/angular/ion-buttons';
-import { IonContent } from '@ionic/angular/ion-content';
-import { IonHeader } from '@ionic/angular/ion-header';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { IonTitle } from '@ionic/angular/ion-title';
-import { IonToolbar } from '@ionic/angular/ion-toolbar';
 import { TranslatePipe } from '@ngx-translate/core';
-import close from 'icons/close.svg';
 import openOutline from 'icons/open-outline.svg';
 import { FrameAddressService } from '../http/frame-address.service';
 import { IconComponent } from '../view/icon.component';
+import { ModalHeaderComponent } from '../overlays/modal-header.component';
 import { Overlays } from '../overlays/overlays.service';
 
 /** An outside page over the current screen. One that refuses to be framed can be opened in a tab. */
 @Component({
   selector: 'wz-outside-page',
-  imports: [
-    IonButton,
-    IonButtons,
-    IonContent,
-    IonHeader,
-    IconComponent,
-    IonSpinner,
-    IonTitle,
-    IonToolbar,
-    TranslatePipe,
-  ],
+  imports: [IconComponent, IonSpinner, ModalHeaderComponent, TranslatePipe],
   templateUrl: './outside-page.component.html',
   styles: `
+    .tab {
+      display: flex;
+      flex: 1;
+      justify-content: end;
+    }
+    a {
+      display: grid;
+      place-items: center;
+      width: var(--vx-touch);
+      height: var(--vx-touch);
+      font-size: 24px;
+      color: var(--vx-text);
+    }
+    .page {
+      position: relative;
+      flex: 1;
+    }
     iframe {
       display: block;
       width: 100%;
@@ -49,7 +50,7 @@ export class OutsidePageComponent {
 
   private readonly frames = inject(FrameAddressService);
   private readonly overlays = inject(Overlays);
-  protected readonly icons = { close, openOutline };
+  protected readonly tabIcon = openOutline;
   protected readonly host = computed(() => new URL(this.address()).host);
   protected readonly frameAddress = computed(() => this.frames.trusted(this.address()));
   protected readonly loaded = signal(false);
