@@ -11,6 +11,7 @@ import {
   provideAppInitializer,
   provideBrowserGlobalErrorListeners,
 } from '@angular/core';
+import { REMOVE_STYLES_ON_COMPONENT_DESTROY } from '@angular/platform-browser';
 import {
   provideRouter,
   RouteReuseStrategy,
@@ -56,6 +57,8 @@ export const appConfig: ApplicationConfig = {
     { provide: TICKET_GIFTS, useValue: ticketGifts },
     { provide: START_UP, useValue: startUp },
     provideAppInitializer(() => inject(AppLoadService).initializeApp()),
+    // A style sheet that goes makes the browser look through the whole page, long lists included.
+    { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },
     provideIonic({ mode: 'ios', animated: false, useSetInputAPI: true }),
     provideTranslateService({ loader: provideTranslateLoader(TextLoader) }),
     provideRouter(routes, withPreloading(DelayedPreloadingStrategy), withComponentInputBinding()),

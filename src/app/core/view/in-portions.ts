@@ -1,4 +1,4 @@
-import { effect, linkedSignal, Signal } from '@angular/core';
+import { ApplicationRef, effect, inject, linkedSignal, Signal } from '@angular/core';
 
 /**
  * What to draw of a long list: what stands already stays, and no more than one portion joins per frame, so
@@ -9,13 +9,20 @@ export function inPortions<T extends { id: unknown }>(list: Signal<T[]>, portion
     source: list,
     computation: (next, previous) => withPortion(previous?.value ?? [], next, portion),
   });
+  const app = inject(ApplicationRef);
   effect((onCleanup) => {
     if (drawn().length === list().length) return;
+    let timer: ReturnType<typeof setTimeout> | undefined;
     const frame = requestAnimationFrame(() => {
-      drawn.update((rows) => withPortion(rows, list(), portion));
+      // Rows are made between two frames: in one block with laying them out, they would hold up the screen.
+      timer = setTimeout(() => {
+        drawn.update((rows) => withPortion(rows, list(), portion));
+        app.tick();
+      });
     });
     onCleanup(() => {
       cancelAnimationFrame(frame);
+      clearTimeout(timer);
     });
   });
   return drawn.asReadonly();

@@ -8,6 +8,9 @@ import { OddsFormatPipe } from '../odds/odds-format.pipe';
 import { EMPTY_ODD } from '../odds/odds-text';
 import { PrematchBetService } from '../odds/prematch-bet.service';
 
+/** A text of so many characters fits into the narrowest odd. */
+const SHORT = 6;
+
 /** One tip of a prematch match with its odd. */
 @Component({
   selector: 'wz-odd',
@@ -23,7 +26,7 @@ import { PrematchBetService } from '../odds/prematch-bet.service';
       (click)="addTipToTicket()"
     >
       <span class="value" [class.missing]="odd === emptyOdd">{{ odd }}</span>
-      <span class="tip">{{ tipText() }}</span>
+      <span class="tip" [class.short]="isShort()">{{ tipText() }}</span>
     </button>
   `,
   styleUrl: './odd-button.css',
@@ -66,6 +69,10 @@ export class PrematchOddComponent {
   protected readonly isActive = computed(() =>
     this.slip.hasTipTypeForMatch(this.match().matchCode, this.tipTypeCode(), this.specValue()),
   );
+
+  protected isShort(): boolean {
+    return this.tipText().length <= SHORT;
+  }
 
   protected addTipToTicket(): void {
     this.slip.change((tickets) => {
