@@ -13,6 +13,7 @@ it.each<[template: string, specifiers: string | null, live: string, prematch: st
   ['Over {total}', 'total=2.5', 'Over 2.5', 'Over 2.5'],
   ['Over {total}', 'total=1.5,total=2.5', 'Over 2.5', 'Over 2.5'],
   ['{!quarter} quarter', 'quarter=2', '2. quarter', '2. quarter'],
+  ['{!quarter} quarter', ' ', ' quarter', ' quarter'],
   ['{+hcp}', 'hcp=-1.5', '-1.5', '-1.5'],
   ['{-hcp}', 'hcp=-1.5', '+1.5', '+1.5'],
   ['{+hcp}', 'hcp=1.50', '+1.50', '+1.50'],

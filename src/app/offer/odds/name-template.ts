@@ -93,8 +93,9 @@ type ValueOf = (key: string) => string;
 
 function placeholderText(placeholder: string, valueOf: ValueOf, flavour: TemplateFlavour): string {
   if (placeholder === '$event' || placeholder === '%player') return valueOf(placeholder.slice(1));
-  if (placeholder.startsWith('!')) return `${formText(placeholder.slice(1), valueOf, flavour)}.`;
-  return formText(placeholder, valueOf, flavour);
+  if (!placeholder.startsWith('!')) return formText(placeholder, valueOf, flavour);
+  const number = formText(placeholder.slice(1), valueOf, flavour);
+  return number && `${number}.`;
 }
 
 function formText(form: string, valueOf: ValueOf, flavour: TemplateFlavour): string {
