@@ -113,7 +113,7 @@ function betPick(
     betPickCode: String(tipType),
     tipTypeCode: tipType,
     tipTypeName: text(caption),
-    displaySpecifiers: ofAway && specifiers ? '{-hcp}' : specifiers,
+    displaySpecifiers: market.which ? text(market.which) : ofAway && specifiers ? '{-hcp}' : specifiers,
   };
 }
 
@@ -137,7 +137,10 @@ function positions(sport: string, key: BetPageKey): BetPickGroupPosition[] {
   const when = key.includes('LIVE') ? 'live' : 'prematch';
   const offered = marketsOf(sport).filter((market) => (market.when ?? when) === when);
   const shown = key.endsWith('TOP') ? rowMarkets(offered) : offered;
-  const list = shown.map((market, index) => position(sport, market, index + 1));
+  const list = shown.map((market, index) => ({
+    ...position(sport, market, index + 1),
+    ...(market.which && key === 'MOBILE_PREMATCH_TOP' ? { specialValuePosition: 'I' as const } : {}),
+  }));
   if (sport === 'S' && key === 'MOBILE_PREMATCH_SPECIAL') {
     const id = groupId(sport, overGoals.number);
     const place = list.findIndex(({ betPickGroupId }) => betPickGroupId === groupId(sport, 4));

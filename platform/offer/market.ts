@@ -16,6 +16,8 @@ export interface Market {
   lines?: Lines;
   /** Offered for the running and the next period or set, or for the next goal. */
   parts?: 'part' | 'goalnr';
+  /** Says in a match row which of them it is, since the row's heading stands for all. */
+  which?: Words;
   /** Offered for each player. */
   players?: boolean;
   /** Its place among the columns of the match rows. */

@@ -54,6 +54,7 @@ const pointSport = (total: Words, decided: boolean, more: Market[]): Market[] =>
 
 interface SetNames {
   part: Words;
+  which: Words;
   handicap: Words;
   number: Words;
   result: Words;
@@ -61,6 +62,7 @@ interface SetNames {
 
 const sets: SetNames = {
   part: ['Set', 'seta'],
+  which: ['set {part}', '{!part} set'],
   handicap: ['Set handicap', 'Hendikep u setovima'],
   number: ['Number of sets', 'Broj setova'],
   result: ['Result in sets', 'Rezultat u setovima'],
@@ -68,6 +70,7 @@ const sets: SetNames = {
 
 const maps: SetNames = {
   part: ['Map', 'mape'],
+  which: ['map {part}', '{!part} mapa'],
   handicap: ['Map handicap', 'Hendikep u mapama'],
   number: ['Number of maps', 'Broj mapa'],
   result: ['Result in maps', 'Rezultat u mapama'],
@@ -75,7 +78,7 @@ const maps: SetNames = {
 
 const setSport = (names: SetNames, best: number, points?: Words): Market[] => [
   market(6, ['Winner', 'Pobednik'], 'main', ['match', 'margin'], twoWay, { row: 1 }),
-  ...partMarkets(names.part, twoWay, best === 2 ? 1 : 2, 2),
+  ...partMarkets(names.part, twoWay, best === 2 ? 1 : 2, { row: 2, which: names.which }),
   ...(points
     ? [market(26, points, 'points', ['points', 'total'], underOver, { ...totals(1, 2), row: 3 })]
     : []),
@@ -96,7 +99,12 @@ function setResults(best: number): Pick[] {
 }
 
 /** The Serbian name of the part stands in the genitive. */
-function partMarkets([english, serbian]: Words, picks: Pick[], step: number, row?: number): Market[] {
+function partMarkets(
+  [english, serbian]: Words,
+  picks: Pick[],
+  step: number,
+  winnerInRow: Partial<Market> = {},
+): Market[] {
   return [
     market(
       24,
@@ -104,7 +112,7 @@ function partMarkets([english, serbian]: Words, picks: Pick[], step: number, row
       'parts',
       ['part', 'margin'],
       picks,
-      { parts: 'part', ...(row ? { row } : {}) },
+      { parts: 'part', ...winnerInRow },
     ),
     market(25, [`${english} {part} total`, `Zbir ${serbian} {part}`], 'parts', ['part', 'total'], underOver, {
       ...totals(step, 0),
