@@ -66,8 +66,11 @@ it('fills once the bet definitions arrive, and renames its markets with the lang
   await page.getByRole('button', { name: 'Poeni' }).waitFor({ state: 'attached' });
 });
 
-it('says that the match did not load, and loads it on the next try', async () => {
-  await road.control('interfere', { path: '/restapi/offer/en/match/', status: 503 });
+it.each([
+  ['the match', 'match/'],
+  ['the bet definitions', 'ttg_lang'],
+])('says that %s did not load, and loads on the next try', async (_, path) => {
+  await road.control('interfere', { path: `/restapi/offer/en/${path}`, status: 503 });
   const page = await road.open(`/match-special/${matchOf('T').id}`);
   await page.getByRole('heading', { name: 'The match did not load' }).waitFor();
   await road.control('behave');

@@ -56,7 +56,7 @@ export class MatchSpecialPage {
   private readonly container = viewChild(MatchSpecialContainerComponent);
   private handed = handedMatch();
 
-  private readonly reply = rxResource({
+  protected readonly reply = rxResource({
     params: () => ({
       lang: this.translate.getCurrentLang() ?? 'en',
       code: this.useMatchCode() === 'true' ? Number(this.matchCode()) : null,
@@ -66,14 +66,6 @@ export class MatchSpecialPage {
       code === null ? this.prematch.getMatchSpecial(lang, id) : this.getMatchByCode(lang, code),
   });
   protected readonly match = computed(() => (this.reply.hasValue() ? this.reply.value() : null));
-  /** Without the bet definitions there is nothing to show of the match either. */
-  protected readonly offer = {
-    status: computed(() =>
-      this.reply.hasValue() && !this.betPicks.isComplete ? 'loading' : this.reply.status(),
-    ),
-    error: this.reply.error,
-    reload: () => this.reply.reload(),
-  };
 
   protected readonly betPickGroups = computed(() => this.bets.getBetPickGroupListForMatch(this.match()));
   protected readonly lines = computed(() => {

@@ -72,6 +72,16 @@ export class BetPickService {
     return this.catalogue.value !== null && this.pages.value !== null;
   }
 
+  /** Whether markets cannot be shown until the definitions are asked for again. */
+  get isMissing(): boolean {
+    return this.catalogue.isMissing || this.pages.isMissing;
+  }
+
+  loadMissing(): void {
+    if (this.catalogue.isMissing) void this.initializeBetPick();
+    if (this.pages.isMissing) void this.initializeBetPages();
+  }
+
   getBetByCode(code: string | null): Bet | null {
     return (code !== null && this.data?.betMap[code]) || null;
   }

@@ -1,10 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, input, ResourceRef } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, ResourceRef } from '@angular/core';
 import { NoticeComponent } from '../../frame/shared/notice.component';
+import { BetPickService } from '../catalogue/bet-pick.service';
 import { LoadingRowsComponent } from './loading-rows.component';
 
 /**
  * Shows what has become of a request for matches: that it is under way, that it has failed, that nothing
- * was found, or else the content given. A refresh leaves the content in view.
+ * was found, or else the content given. A refresh leaves the content in view. Matches without the bet
+ * definitions have no odds, so they wait for them.
  */
 @Component({
   selector: 'wz-offer-state',
@@ -12,12 +14,12 @@ import { LoadingRowsComponent } from './loading-rows.component';
   template: `
     @if (isLoading()) {
       <wz-loading-rows [shape]="loadingShape()" [count]="loadingCount()" />
-    } @else if (offer().error()) {
+    } @else if (offer().error() || lacksDefinitions()) {
       <wz-notice
         [heading]="failedHeading()"
         [text]="failedText()"
         button="global.try_again"
-        (action)="offer().reload()"
+        (action)="tryAgain()"
       />
     } @else if (isEmpty()) {
       <wz-notice [heading]="emptyHeading()" [text]="emptyText()" />
@@ -42,9 +44,19 @@ export class OfferStateComponent {
   readonly emptyHeading = input('message.no_matches');
   readonly emptyText = input('message.no_matches_text');
 
+  private readonly betPicks = inject(BetPickService);
+  private readonly hasOdds = computed(() => this.loadingShape() === 'match');
+  protected readonly lacksDefinitions = computed(() => this.hasOdds() && this.betPicks.isMissing);
+
   /** The first time, and when the user tries again. */
   protected readonly isLoading = computed(() => {
     const { status, error } = this.offer();
-    return status() === 'loading' || (status() === 'reloading' && error() !== undefined);
+    if (status() === 'loading' || (status() === 'reloading' && error() !== undefined)) return true;
+    return !error() && this.hasOdds() && !this.betPicks.isComplete && !this.betPicks.isMissing;
   });
+
+  protected tryAgain(): void {
+    if (this.offer().error()) this.offer().reload();
+    this.betPicks.loadMissing();
+  }
 }
