@@ -32,12 +32,17 @@ export class ListEndComponent {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       let timer: ReturnType<typeof setTimeout> | undefined;
+      let isInReach = false;
       const observer = new IntersectionObserver((entries) => {
-        if (!entries.at(-1)?.isIntersecting) return;
-        observer.unobserve(host);
+        isInReach = entries.at(-1)?.isIntersecting ?? false;
+        if (!isInReach) return;
+        clearTimeout(timer);
         timer = setTimeout(() => {
+          // Rows that were still joining the list may have moved its end away.
+          if (!isInReach) return;
           this.reached.emit();
           // Anew, or an end that is still in view after the list has grown would say nothing more.
+          observer.unobserve(host);
           observer.observe(host);
         }, DELAY);
       });
