@@ -37,9 +37,9 @@ it('leads from the start page by time, sport and league to the matches, and back
   await expect.poll(() => count(sports(page).first())).toBe(soon);
 });
 
-it('opens the league that a link names, right below the header', async () => {
+it.each([0, 3])('opens the league that a link names, right below the header (%i)', async (place) => {
   const page = await road.open('/leagues/S');
-  const id = (await leagues(page).nth(3).getAttribute('id')) ?? '';
+  const id = (await leagues(page).nth(place).getAttribute('id')) ?? '';
   await page.evaluate(
     (leagueId) => {
       history.replaceState({ leagueId }, '');

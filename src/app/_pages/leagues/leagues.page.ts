@@ -93,18 +93,22 @@ export class LeaguesPage {
 
   /** Brings an opened league right below what stays of the header while the user scrolls down. */
   protected scroll(leagueId: string): void {
-    afterNextRender(
-      () => {
-        const league = document.getElementById(`league_${leagueId}`);
-        const filters = this.filters().nativeElement;
-        const top = this.viewType.isViewTypeMobile()
-          ? filters.offsetHeight
-          : filters.getBoundingClientRect().bottom;
-        const distance = (league?.getBoundingClientRect().top ?? top) - top;
-        void league?.closest('ion-content')?.scrollByPoint(0, distance, 100);
-      },
-      { injector: this.injector },
-    );
+    afterNextRender(() => void this.scrollTo(document.getElementById(`league_${leagueId}`)), {
+      injector: this.injector,
+    });
+  }
+
+  private async scrollTo(league: HTMLElement | null): Promise<void> {
+    const content = league?.closest('ion-content');
+    if (!league || !content) return;
+    const { scrollTop } = await content.getScrollElement();
+    const filters = this.filters().nativeElement;
+    const top = this.viewType.isViewTypeMobile()
+      ? filters.offsetHeight
+      : filters.getBoundingClientRect().bottom;
+    const target = scrollTop + league.getBoundingClientRect().top - top;
+    // So near the top, the bar above the filters stays too, and would cover the league.
+    await content.scrollToPoint(0, target > filters.offsetTop ? target : 0, 100);
   }
 }
 
