@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { Road } from './road';
 
@@ -77,8 +77,21 @@ it('heads the rows of a sport with its markets on the desktop', async () => {
   await sport(page, 'Football').click();
   const head = page.locator('wz-betpickgroup-filter-desktop');
   await head.getByText('Total goals').waitFor();
-  const [heading, odds] = await Promise.all(
-    [head, rows(page).first()].map((part) => part.locator('.oddsGroupIndex-3').boundingBox()),
-  );
-  expect([heading?.x, heading?.width]).toEqual([odds?.x, odds?.width]);
+  const columns = async (part: Locator) => {
+    const boxes = await Promise.all(
+      [1, 2, 3].map((at) => part.locator(`.oddsGroupIndex-${at}`).boundingBox()),
+    );
+    return boxes.map((box) => [box?.x, box?.width]);
+  };
+  const isHeaded = async () => {
+    expect(await columns(rows(page).first())).toEqual(await columns(head));
+  };
+  await isHeaded();
+
+  // A tip of another market stands below the others.
+  await rows(page).first().locator('a').click();
+  await page.locator('wz-market-card').getByRole('button', { name: 'Yes' }).first().click();
+  await page.goBack();
+  await rows(page).first().locator('.elsewhere').waitFor();
+  await isHeaded();
 });
