@@ -20,7 +20,7 @@ export const groupId = (sport: string, number: number): number =>
 /** The entry of a match's `params` that holds the special value of a market. */
 export const paramOf = ({ lines, number }: Market): string => `${lines?.key ?? 'value'}${number}`;
 
-const filterCode = (filter: Filter): string => String(Object.keys(filters).indexOf(filter) + 1);
+const filterCode = (filter: Filter): number => Object.keys(filters).indexOf(filter) + 1;
 
 /** Several lines of one market as buttons in a row. */
 const overGoals = {
@@ -38,7 +38,7 @@ export function betCatalogue(language: Language): BetCatalogue {
     betPickMap: {},
     betPickBPGMap: {},
     betPickGroupMap: {},
-    betLines: Object.values(filters).map((name, index) => ({ code: String(index + 1), name: text(name) })),
+    betLines: Object.values(filters).map((name, index) => ({ code: index + 1, name: text(name) })),
     customBetLineTranslationMap: { S: text(['Players', 'Igrači']) },
   };
 

@@ -44,8 +44,8 @@ export class MatchSpecialInfoComponent {
   readonly match = input.required<EsMatch>();
   readonly lines = input.required<BetLine[]>();
   /** Null is every line. */
-  readonly selectedLine = input.required<string | null>();
-  readonly updateLine = output<string | null>();
+  readonly selectedLine = input.required<number | null>();
+  readonly updateLine = output<number | null>();
 
   protected readonly sportIcon = sportIcon;
 }

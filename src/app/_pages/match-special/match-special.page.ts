@@ -72,7 +72,7 @@ export class MatchSpecialPage {
     const offered = new Set(this.betPickGroups().map(({ lineCode }) => lineCode));
     return (this.betPicks.data?.betLines ?? []).filter(({ code }) => offered.has(code));
   });
-  protected readonly selectedLine = signal<string | null>(null);
+  protected readonly selectedLine = signal<number | null>(null);
   protected readonly getBetPickGroups = computed(() => {
     const line = this.selectedLine();
     return line === null
@@ -80,7 +80,7 @@ export class MatchSpecialPage {
       : this.betPickGroups().filter(({ lineCode }) => lineCode === line);
   });
 
-  protected updateLine(line: string | null): void {
+  protected updateLine(line: number | null): void {
     this.selectedLine.set(line);
     this.container()?.resetLoadStep();
   }

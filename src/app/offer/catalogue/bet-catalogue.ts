@@ -46,13 +46,13 @@ export interface BetPickGroup {
   displaySpecifiers?: string | null;
   /** Names the entry of a match's `params` that holds the special value when the match has no `betMap`. */
   handicapParam?: string | null;
-  lineCode?: string | null;
+  lineCode?: number | null;
   specialBetValueTypes?: string[] | null;
   hidePicksWithoutOdd?: boolean;
 }
 
 export interface BetLine {
-  code: string;
+  code: number;
   name: string;
 }
 
