@@ -137,9 +137,9 @@ function positions(sport: string, key: BetPageKey): BetPickGroupPosition[] {
   const when = key.includes('LIVE') ? 'live' : 'prematch';
   const offered = marketsOf(sport).filter((market) => (market.when ?? when) === when);
   const shown = key.endsWith('TOP') ? rowMarkets(offered) : offered;
-  const list = shown.map((market, index) => ({
+  const list = shown.map((market, index): BetPickGroupPosition => ({
     ...position(sport, market, index + 1),
-    ...(market.which && key === 'MOBILE_PREMATCH_TOP' ? { specialValuePosition: 'I' as const } : {}),
+    specialValuePosition: specialValuePlace(sport, market, key === 'MOBILE_PREMATCH_TOP'),
   }));
   if (sport === 'S' && key === 'MOBILE_PREMATCH_SPECIAL') {
     const id = groupId(sport, overGoals.number);
@@ -154,14 +154,25 @@ export const rowMarkets = (markets: Market[]): Market[] =>
   markets.filter(({ row }) => row !== undefined).sort((a, b) => (a.row ?? 0) - (b.row ?? 0));
 
 function position(sport: string, market: Market, columnPosition: number): BetPickGroupPosition {
-  const { lines, players, parts, perRow, picks } = market;
+  const { lines, parts, perRow, picks } = market;
   return {
     betPickGroupId: groupId(sport, market.number),
     columnPosition,
     picksPerRow: perRow ?? Math.min(picks.length, 3),
     // Each period or set has a heading of its own; the lines of a market share one.
     grouping: !parts,
-    specialValuePosition: lines?.key === 'hcp' ? 'C' : lines || players ? 'L' : null,
     specialBetValueAlgType: parts ? 'MIN' : lines ? 'AVG' : null,
   };
+}
+
+function specialValuePlace(
+  sport: string,
+  { lines, players, which }: Market,
+  isRow: boolean,
+): BetPickGroupPosition['specialValuePosition'] {
+  // In a row, flat odds name their special value themselves.
+  if (isRow && isFlat(sport)) return null;
+  if (isRow && which) return 'I';
+  if (lines?.key === 'hcp') return 'C';
+  return lines || players ? 'L' : null;
 }
