@@ -1,11 +1,13 @@
-import { ChangeDetectionStrategy, Component, signal, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal, viewChild } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { whileShown } from '../../core/view/while-shown';
 import { BasePage } from '../../frame/base-page.component';
 import { CategoriesFilterComponent } from '../../offer/categories/categories-filter.component';
 import { PromoTagLeaguesComponent } from '../../offer/categories/promo-tag-leagues.component';
 import { promoTags } from '../../offer/categories/promo-tags';
 import { SportCategoriesComponent } from '../../offer/categories/sport-categories.component';
-import { TimeFilter } from '../../offer/es-match';
+import { FilterParamsService } from '../../offer/client/filter-params.service';
 
 /** The phone's way into the offer: a time, then a sport. */
 @Component({
@@ -21,7 +23,7 @@ import { TimeFilter } from '../../offer/es-match';
     <wz-base-page showBack bottomBar>
       <div page-header class="filters">
         <h1>{{ 'menu.offer' | translate }}</h1>
-        <wz-categories-filter (filterSelected)="selectedFilter.set($event)" />
+        <wz-categories-filter />
       </div>
       @for (tag of tags(); track tag) {
         <wz-categories-promo-list [tag]="tag" [filterParams]="selectedFilter()" />
@@ -45,10 +47,16 @@ import { TimeFilter } from '../../offer/es-match';
 })
 export class CategoriesPage {
   protected readonly tags = promoTags;
-  protected readonly selectedFilter = signal<TimeFilter | null>(null);
+  private readonly isEntered = signal(false);
+  private readonly currentFilter = toSignal(whileShown(inject(FilterParamsService).currentFilter), {
+    initialValue: null,
+  });
+  /** The first entry sets the filter; what it was before is not asked for. */
+  protected readonly selectedFilter = computed(() => (this.isEntered() ? this.currentFilter() : null));
   private readonly filter = viewChild.required(CategoriesFilterComponent);
 
   protected ionViewWillEnter(): void {
-    this.filter().loadFilterData(this.selectedFilter() === null);
+    this.filter().loadFilterData(!this.isEntered());
+    this.isEntered.set(true);
   }
 }

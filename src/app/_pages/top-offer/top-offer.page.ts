@@ -57,6 +57,6 @@ export class TopOfferPage {
   });
   /** Not while the matches are on their way, or the filters would jump at each choice. */
   protected readonly isEmpty = computed(
-    () => this.offer.reply.status() !== 'loading' && this.matches().length === 0,
+    () => this.offer.status() !== 'loading' && this.matches().length === 0,
   );
 }

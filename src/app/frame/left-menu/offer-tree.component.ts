@@ -4,7 +4,6 @@ import {
   Component,
   computed,
   inject,
-  signal,
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
@@ -19,7 +18,7 @@ import { CategoriesFilterComponent } from '../../offer/categories/categories-fil
 import { PromoTagLeaguesComponent } from '../../offer/categories/promo-tag-leagues.component';
 import { promoTags } from '../../offer/categories/promo-tags';
 import { SportCategoriesComponent } from '../../offer/categories/sport-categories.component';
-import { TimeFilter } from '../../offer/es-match';
+import { FilterParamsService } from '../../offer/client/filter-params.service';
 import { FavoriteHandlerService } from '../../offer/favorites/favorite-handler.service';
 import { NavService } from '../nav.service';
 import { RouteTable } from '../route-table.service';
@@ -53,7 +52,9 @@ export class OfferTreeComponent {
   protected readonly icons = { star, chevronForward };
   protected readonly path = RoutePath;
   protected readonly tags = promoTags;
-  protected readonly selectedFilter = signal<TimeFilter | null>(null);
+  protected readonly selectedFilter = toSignal(inject(FilterParamsService).currentFilter, {
+    requireSync: true,
+  });
 
   private readonly favorites = inject(FavoriteHandlerService);
   private readonly nav = inject(NavService);

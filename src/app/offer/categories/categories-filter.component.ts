@@ -1,11 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { rxResource, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { retry } from 'rxjs';
 import { CategoriesService } from '../client/categories.service';
 import { FilterParamsService } from '../client/filter-params.service';
 import { ALL_TIMES, isSameTime } from '../client/time-filter';
 import { CategoryFilter, TimeFilter } from '../es-match';
 import { timeChoices } from './time-choices';
+
+/** Milliseconds. There is no button for it: the lists below the choices have theirs. */
+const NEXT_TRY = 5000;
 
 /** Chooses the time that the whole offer is narrowed to. */
 @Component({
@@ -26,9 +30,6 @@ import { timeChoices } from './time-choices';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CategoriesFilterComponent {
-  /** A new record each time, also for the same choice. */
-  readonly filterSelected = output<TimeFilter>();
-
   protected readonly isSameTime = isSameTime;
 
   private readonly categories = inject(CategoriesService);
@@ -38,9 +39,9 @@ export class CategoriesFilterComponent {
   protected readonly selected = toSignal(this.filterParams.currentFilter, { requireSync: true });
   private readonly reply = rxResource({
     params: () => this.translate.getCurrentLang() ?? 'en',
-    stream: ({ params: lang }) => this.categories.getCategoriesFilter(lang),
+    stream: ({ params: lang }) => this.categories.getCategoriesFilter(lang).pipe(retry({ delay: NEXT_TRY })),
   });
-  /** A failed reply leaves the choices as they were. */
+  /** In another language, the choices stay until the reply. */
   private readonly offered = linkedSignal<CategoryFilter | null, CategoryFilter | null>({
     source: () => (this.reply.hasValue() ? this.reply.value() : null),
     computation: (reply, previous) => reply ?? previous?.value ?? null,
@@ -52,13 +53,12 @@ export class CategoriesFilterComponent {
 
   /** Asks for the choices anew. The first time starts with the whole offer, later ones with the last choice. */
   loadFilterData(first: boolean): void {
-    this.reply.reload();
+    if (!first) this.reply.reload();
     this.selectedOption(first ? ALL_TIMES : this.selected());
   }
 
   protected selectedOption(choice: TimeFilter): void {
-    const filter = { ...choice };
-    this.filterParams.changeFilter(filter);
-    this.filterSelected.emit(filter);
+    // A new record each time, so that the same choice asks for the offer again.
+    this.filterParams.changeFilter({ ...choice });
   }
 }

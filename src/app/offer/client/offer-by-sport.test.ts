@@ -41,7 +41,7 @@ describe('OfferBySport', () => {
     const [football] = requests('/top/mob');
     offer.updateSelectedSport('T');
     TestBed.tick();
-    expect([offer.reply.status(), ids(), football?.cancelled]).toEqual(['loading', [], true]);
+    expect([offer.status(), ids(), football?.cancelled]).toEqual(['loading', [], true]);
     await answer('/top/mob', { esMatches: [esMatch({ id: 2 })] });
     expect(ids()).toEqual([2]);
   });
@@ -55,12 +55,13 @@ describe('OfferBySport', () => {
       requests(path).at(-1)?.flush(null, { status: 500, statusText: 'Down' });
     }
     await settled();
-    expect([offer.reply.status(), offer.sports(), offer.selectedSport()]).toEqual(['error', ['S', 'T'], 'S']);
+    expect([offer.status(), offer.sports(), offer.selectedSport()]).toEqual(['error', ['S', 'T'], 'S']);
 
-    offer.reply.reload();
+    offer.reload();
     TestBed.tick();
+    await answer('/top/sports/mob', ['S', 'B']);
     await answer('/top/mob', { esMatches: [esMatch({ id: 3 })] });
-    expect(ids()).toEqual([3]);
+    expect([ids(), offer.sports()]).toEqual([[3], ['S', 'B']]);
   });
 
   it('shows every sport when the chosen one has left the offer', async () => {

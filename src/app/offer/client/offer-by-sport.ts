@@ -41,11 +41,13 @@ export class OfferBySport {
   });
   readonly selectedSport = computed(() => this.choice().sport);
 
-  readonly reply = rxResource({
+  private readonly reply = rxResource({
     params: () => ({ lang: this.lang(), choice: this.choice() }),
     stream: ({ params: { lang, choice } }) =>
       this.requests.matches(lang, choice.sport, currentAnnex()).pipe(map((reply) => reply?.esMatches ?? [])),
   });
+  readonly status = this.reply.status;
+  readonly error = this.reply.error;
   readonly matches = computed(() => (this.reply.hasValue() ? this.reply.value() : []));
 
   readonly column = signal(1);
@@ -70,8 +72,8 @@ export class OfferBySport {
   }
 
   /** Asks for everything again and leaves what is shown in view until the replies come. */
-  refresh(): void {
+  reload(): boolean {
     this.sportsReply.reload();
-    this.reply.reload();
+    return this.reply.reload();
   }
 }

@@ -17,7 +17,7 @@ import { OfferStateComponent } from '../rows/offer-state.component';
       [desktopGroups]="desktopGroups()"
       location="last-minute-container"
     />
-    <wz-offer-state [offer]="offer.reply" [isEmpty]="isEmpty()" [loadingCount]="offset()">
+    <wz-offer-state [offer]="offer" [isEmpty]="isEmpty()" [loadingCount]="offset()">
       <wz-match-list
         [matches]="offer.matches()"
         [column]="offer.column()"
@@ -54,11 +54,11 @@ export class LastMinuteContainerComponent {
   });
   /** Not while the matches are on their way, or the filters would jump at each choice. */
   protected readonly isEmpty = computed(
-    () => this.offer.reply.status() !== 'loading' && this.offer.matches().length === 0,
+    () => this.offer.status() !== 'loading' && this.offer.matches().length === 0,
   );
 
   /** Asks for sports and matches again, and leaves those in view until the replies come. */
   initComponent(): void {
-    this.offer.refresh();
+    this.offer.reload();
   }
 }
