@@ -11,6 +11,7 @@ export async function startWeight(browser: Browser, origin: string): Promise<num
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
+    extraHTTPHeaders: { 'accept-encoding': 'gzip' }, // Or the browser would ask for something denser.
     serviceWorkers: 'block', // It starts later, see index.html.
   });
   const scripts: Request[] = [];
