@@ -92,8 +92,8 @@ export const startUp: StartUp = {
       service.initParametersUpdate();
     }),
     step(phoneShell, (service) => service.start()),
-    step(chat, (service) => service.init()),
-    step(liveChat, (service) => {
+    stepWhenIdle(chat, (service) => service.init()),
+    stepWhenIdle(liveChat, (service) => {
       service.initLiveChat();
     }),
   ],
@@ -112,7 +112,7 @@ export const startUp: StartUp = {
       service.initializeWebSocketConnection(true);
     }),
     pollProviders,
-    step(vibration, (service) => service.initVibrationSettings()),
+    stepWhenIdle(vibration, (service) => service.initVibrationSettings()),
     pollImages,
     stepWhenIdle(gifts, (service) => {
       service.loadUserGifts();
@@ -121,7 +121,7 @@ export const startUp: StartUp = {
     step(translations, (service) => {
       service.initializePromoTags();
     }),
-    step(chat, (service) => service.updateUser()),
+    stepWhenIdle(chat, (service) => service.updateUser()),
     step(translations, (service) => {
       service.initializePrizeGame();
     }),
