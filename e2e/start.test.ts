@@ -53,6 +53,9 @@ it('tells in the stored language that the platform cannot be reached, and starts
     await road.control('interfere', { status });
     await page.reload();
     await page.getByRole('alertdialog').getByText(message).waitFor();
+    // The page behind it has no texts to show.
+    await page.locator('app-home').waitFor({ state: 'attached' });
+    expect(await page.locator('app-home').isVisible()).toBe(false);
     await road.control('behave');
   }
   await page.getByRole('button', { name: 'Pokušajte ponovo' }).click();

@@ -119,7 +119,8 @@ export function addControl(server: FastifyInstance, world: World): void {
     const command = commands[request.params.command];
     if (!command) return reply.code(404).send({ message: 'No such command' });
     const origin = `${request.protocol}://${request.host}`;
-    return (await command(world, request.body ?? {}, origin)) ?? {};
+    const details = request.body === undefined ? {} : request.body;
+    return (await command(world, details, origin)) ?? {};
   });
 }
 

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
 import { filter } from 'rxjs';
 import { isConsentDue } from './core/consent/consent';
 import { CookieConsentComponent } from './core/consent/cookie-consent.component';
@@ -18,7 +19,7 @@ import { NavService } from './frame/nav.service';
   imports: [CookieConsentComponent, MissingPartComponent, ViewTypeSwitchComponent],
   template: `
     @if (ready()) {
-      <wz-view-type-switch [desktop]="desktopShell" [mobile]="mobileShell" />
+      <wz-view-type-switch [class.no-texts]="!language()" [desktop]="desktopShell" [mobile]="mobileShell" />
       <wz-missing-part />
       @if (isOpenCookiesModal()) {
         @defer {
@@ -32,6 +33,7 @@ import { NavService } from './frame/nav.service';
 export class AppComponent {
   private readonly initializer = inject(InitializerService);
   protected readonly ready = toSignal(this.initializer.isReady());
+  protected readonly language = inject(TranslateService).currentLang;
   protected readonly desktopShell: ComponentLoader = () =>
     import('./frame/desktop-app-layout.component').then((m) => m.DesktopAppLayoutComponent);
   // Not loaded apart: a phone needs it at once, and it must be there to tell that the line is down.
