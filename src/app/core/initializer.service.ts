@@ -101,7 +101,7 @@ export class InitializerService {
         if (!reply || reply.zorbResponseStatus === 'OK') return;
         const [country, redirectUrl] = reply.data ?? [];
         this.appLoad.setRestrictionParams(country ?? null, redirectUrl ?? null);
-        void this.router.navigateByUrl('/blocked-access');
+        void this.router.navigateByUrl('/blocked-access', { replaceUrl: true }); // No way back to the offer.
       },
       error: () => undefined, // A failed check blocks nobody.
     });
