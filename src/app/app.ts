@@ -28,11 +28,14 @@ import { NavService } from './frame/nav.service';
       }
     }
   `,
+  host: { '[class.started]': 'ready() && isPageOpen()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent {
   private readonly initializer = inject(InitializerService);
   protected readonly ready = toSignal(this.initializer.isReady());
+  /** Until then, the start page's cover stays in view. */
+  protected readonly isPageOpen = signal(false);
   protected readonly language = inject(TranslateService).currentLang;
   protected readonly desktopShell: ComponentLoader = () =>
     import('./frame/desktop-app-layout.component').then((m) => m.DesktopAppLayoutComponent);
@@ -51,6 +54,7 @@ export class AppComponent {
       .events.pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => {
         nav.updateCurrentRouteUrl(urlAfterRedirects);
+        this.isPageOpen.set(true);
       });
   }
 }
