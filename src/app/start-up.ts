@@ -3,27 +3,31 @@ import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { first } from 'rxjs';
 import { AppConfig } from './core/config/app-config';
+import { ParametersService } from './core/config/parameters.service';
 import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
 import { runInOrder, StartUp, Step, step, stepWhenIdle } from './core/start-up-steps';
+import { TranslationsService } from './core/texts/translations.service';
 import { readAddressSlip } from './ticket/from-address/address-slip';
+
+// There from the start: a file of their own would only cost time.
+const initializer = () => Promise.resolve(InitializerService);
+const parameters = () => Promise.resolve(ParametersService);
+const translations = () => Promise.resolve(TranslationsService);
 
 const betPicks = () => import('./offer/catalogue/bet-pick.service').then((m) => m.BetPickService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const favorites = () => import('./offer/favorites/favorite.service').then((m) => m.FavoriteService);
 const gifts = () => import('./profile/gift.service').then((m) => m.GiftService);
 const images = () => import('./core/images/image.service').then((m) => m.ImageService);
-const initializer = () => Promise.resolve(InitializerService);
 const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
 const liveStore = () =>
   import('./live/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
 const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
 const odFeeds = () => import('./live/od-feed.service').then((m) => m.OdFeedService);
 const login = () => import('./account/login.service').then((m) => m.LoginService);
-const parameters = () => import('./core/config/parameters.service').then((m) => m.ParametersService);
 const providers = () => import('./core/images/provider.service').then((m) => m.ProviderService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
-const translations = () => import('./core/texts/translations.service').then((m) => m.TranslationsService);
 const socket = () => import('./live/websocket/websocket.service').then((m) => m.WebsocketService);
 const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);
 const ticketUtils = () =>
