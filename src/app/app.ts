@@ -10,6 +10,7 @@ import { InitializerService } from './core/initializer.service';
 import { MetaService } from './core/texts/meta.service';
 import { MissingPartComponent } from './core/view/missing-part.component';
 import { ComponentLoader, ViewTypeSwitchComponent } from './core/view/view-type-switch.component';
+import { DesktopAppLayoutComponent } from './frame/desktop-app-layout.component';
 import { MobileAppLayoutComponent } from './frame/mobile-app-layout.component';
 import { NavService } from './frame/nav.service';
 
@@ -37,9 +38,8 @@ export class AppComponent {
   /** Until then, the start page's cover stays in view. */
   protected readonly isPageOpen = signal(false);
   protected readonly language = inject(TranslateService).currentLang;
-  protected readonly desktopShell: ComponentLoader = () =>
-    import('./frame/desktop-app-layout.component').then((m) => m.DesktopAppLayoutComponent);
-  // Not loaded apart: a phone needs it at once, and it must be there to tell that the line is down.
+  // Not loaded apart: they are small, and must be there to tell that the line is down.
+  protected readonly desktopShell: ComponentLoader = () => Promise.resolve(DesktopAppLayoutComponent);
   protected readonly mobileShell: ComponentLoader = () => Promise.resolve(MobileAppLayoutComponent);
 
   /** Only the web site asks, not the phone app. */
