@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/cor
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
-import { filter } from 'rxjs';
+import { filter, fromEvent, map, take } from 'rxjs';
 import { isConsentDue } from './core/consent/consent';
 import { CookieConsentComponent } from './core/consent/cookie-consent.component';
 import { UtilsService } from './core/device/utils.service';
@@ -29,14 +29,19 @@ import { NavService } from './frame/nav.service';
       }
     }
   `,
-  host: { '[class.started]': 'ready() && isPageOpen()' },
+  host: { '[class.started]': 'isPageOpen()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent {
   private readonly initializer = inject(InitializerService);
   protected readonly ready = toSignal(this.initializer.isReady());
   /** Until then, the start page's cover stays in view. */
-  protected readonly isPageOpen = signal(false);
+  protected readonly isPageOpen = toSignal(
+    fromEvent(document, 'ionViewDidEnter', { capture: true }).pipe(
+      take(1),
+      map(() => true),
+    ),
+  );
   protected readonly language = inject(TranslateService).currentLang;
   // Not loaded apart: they are small, and must be there to tell that the line is down.
   protected readonly desktopShell: ComponentLoader = () => Promise.resolve(DesktopAppLayoutComponent);
@@ -54,7 +59,6 @@ export class AppComponent {
       .events.pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => {
         nav.updateCurrentRouteUrl(urlAfterRedirects);
-        this.isPageOpen.set(true);
       });
   }
 }
