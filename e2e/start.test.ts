@@ -18,7 +18,7 @@ it('swaps the shells at the configured width and stays at its address', async ()
   expect(new URL(page.url()).pathname).toBe('/home');
 });
 
-it('takes a session from the address and keeps it over a reload, until the platform ends it', async () => {
+it('takes a session from the address and keeps it over a reload, until the platform renews and ends it', async () => {
   const { address, username } = await road.player();
   const page = await road.open('/results');
   const userAsked = () => page.waitForRequest((request) => request.headers()['x-auth-token'] !== undefined);
@@ -32,11 +32,21 @@ it('takes a session from the address and keeps it over a reload, until the platf
   const [request] = await Promise.all([userAsked(), page.reload()]);
   expect(request.headers()['x-auth-token']).toBe(new URL(address).searchParams.get('token'));
 
+  const token = () =>
+    page.evaluate(() => {
+      const stored = localStorage.getItem('__zorb-mobile/_ionickv/session') ?? '{}';
+      return (JSON.parse(stored) as { token?: string | null }).token;
+    });
+  const first = await token();
+  await road.control('renewSessions', { username });
+  await page.reload();
+  await expect.poll(token).not.toBe(first);
+  await page.getByRole('link', { name: 'Profile' }).waitFor();
+
   await road.control('endSessions', { username });
   await page.reload();
-  await page.locator('app-home').waitFor();
-  const session = () => page.evaluate(() => JSON.stringify(localStorage));
-  await expect.poll(session).not.toContain(new URL(address).searchParams.get('token'));
+  await expect.poll(token).toBe(null);
+  await page.getByRole('link', { name: 'Sign in' }).waitFor();
 });
 
 it('tells in the stored language that the platform cannot be reached, and starts once it can', async () => {

@@ -21,6 +21,8 @@ export interface Session {
   rtkn: string;
   utkn: string;
   cstamp: string;
+  /** Its next answer brings a new one. */
+  isRenewalDue?: boolean;
 }
 
 export interface NewPlayer {
@@ -115,6 +117,18 @@ export class Accounts {
     for (const { player, token } of this.sessions.values()) {
       if (player.info.username === username) this.signOut(token);
     }
+  }
+
+  renewSessions(username: string): void {
+    for (const session of this.sessions.values()) {
+      if (session.player.info.username === username) session.isRenewalDue = true;
+    }
+  }
+
+  /** The old session stays valid for what is under way with it. */
+  renew(session: Session): Session {
+    session.isRenewalDue = false;
+    return this.signIn(session.player);
   }
 
   sessionOf(token: string | undefined): Session | null {

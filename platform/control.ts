@@ -35,6 +35,11 @@ const commands: Partial<Record<string, Command>> = {
     world.accounts.endSessions((details as { username: string }).username);
   },
 
+  /** Gives every session of a player new values with its next answer. */
+  renewSessions: (world, details) => {
+    world.accounts.renewSessions((details as { username: string }).username);
+  },
+
   /** Books money to a player's account. */
   book: (world, details) => {
     const { username, amount } = details as { username: string; amount: number };
