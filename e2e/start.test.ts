@@ -88,6 +88,18 @@ it('shows visitors from a restricted country why there is no offer', async () =>
   await page.locator('app-home').waitFor();
 });
 
+it('moves nothing while the first page fills', async () => {
+  await road.control('interfere', { path: '/restapi/offer/en/bp', delay: 500 });
+  const page = await road.open('/');
+  await page.locator('wz-odd').first().waitFor();
+  const moves = await page.evaluate(() => {
+    const observer = new PerformanceObserver(() => undefined);
+    observer.observe({ type: 'layout-shift', buffered: true });
+    return observer.takeRecords().map((move) => move.toJSON() as unknown);
+  });
+  expect(moves).toEqual([]);
+});
+
 it('starts light', async () => {
   expect(await startWeight(road.chromium, road.origin)).toBeLessThan(START_LIMIT);
 });
