@@ -21,8 +21,8 @@ export interface Session {
   rtkn: string;
   utkn: string;
   cstamp: string;
-  /** Its next answer brings a new one. */
-  isRenewalDue?: boolean;
+  /** Every answer to it brings this one. */
+  successor?: Session;
 }
 
 export interface NewPlayer {
@@ -119,16 +119,11 @@ export class Accounts {
     }
   }
 
+  /** The old ones stay valid for what is under way with them. */
   renewSessions(username: string): void {
-    for (const session of this.sessions.values()) {
-      if (session.player.info.username === username) session.isRenewalDue = true;
+    for (const session of [...this.sessions.values()]) {
+      if (session.player.info.username === username) session.successor = this.signIn(session.player);
     }
-  }
-
-  /** The old session stays valid for what is under way with it. */
-  renew(session: Session): Session {
-    session.isRenewalDue = false;
-    return this.signIn(session.player);
   }
 
   sessionOf(token: string | undefined): Session | null {

@@ -35,7 +35,7 @@ const commands: Partial<Record<string, Command>> = {
     world.accounts.endSessions((details as { username: string }).username);
   },
 
-  /** Gives every session of a player new values with its next answer. */
+  /** Gives every session of a player new values. */
   renewSessions: (world, details) => {
     world.accounts.renewSessions((details as { username: string }).username);
   },

@@ -104,8 +104,8 @@ async function answer(
   const token = request.headers['x-auth-token'];
   const session = world.accounts.sessionOf(typeof token === 'string' ? token : undefined);
   if (token && !session) void reply.header('auth', 'false');
-  if (session?.isRenewalDue) {
-    const { token, rtkn } = world.accounts.renew(session);
+  if (session?.successor) {
+    const { token, rtkn } = session.successor;
     void reply.headers({ auth: 'true', 'auth-token': token, rtkn });
   }
   try {
