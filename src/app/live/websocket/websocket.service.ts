@@ -185,9 +185,6 @@ export class WebsocketService {
 
   private onConnect(client: Client, user: UserInfo | null, isFirst: boolean): void {
     this.backOff.reset();
-    void this.notifications.getNotificationHistory();
-    this.balances.refresh();
-
     const language = this.translate.getCurrentLang() ?? '';
     const headers = { ...subscriptionHeaders(user, language), ...this.connectHeaders(user) };
     this.connection = { client, headers };
@@ -201,6 +198,10 @@ export class WebsocketService {
       });
     }
     if (this.resultsWanted) this.subscribeOnRMQResultsTopicsIfReady();
+
+    // Only now: what changes between an answer and the subscriptions would never be heard of.
+    void this.notifications.getNotificationHistory();
+    this.balances.refresh();
     if (!isFirst) this.reloads.next(null);
   }
 
