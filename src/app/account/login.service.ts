@@ -5,7 +5,7 @@ import { Router } from '@angular/router';
 import type { AlertButton } from '@ionic/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, finalize, firstValueFrom, map, Observable, of, Subject, switchMap } from 'rxjs';
+import { catchError, finalize, firstValueFrom, map, Observable, of, Subject, switchMap, timeout } from 'rxjs';
 import { ParametersService } from '../core/config/parameters.service';
 import { UtilsService } from '../core/device/utils.service';
 import { DomainService } from '../core/http/domain.service';
@@ -21,6 +21,9 @@ export interface Credentials {
   password: string;
   rememberMe: boolean;
 }
+
+/** Milliseconds that a sign-out waits for the platform. */
+const LONGEST_SIGN_OUT = 5000;
 
 /** Signs the user in and out, and tells why a login failed. */
 @Injectable({ providedIn: 'root' })
@@ -41,6 +44,7 @@ export class LoginService {
   private readonly reload = new Subject<void>();
   private readonly authProcessFinished = new Subject<void>();
   private isSigningIn = false;
+  private isOpeningModal = false;
 
   /** One login at a time: asked again meanwhile, it does nothing. */
   authenticate(credentials: Credentials): void {
@@ -90,13 +94,14 @@ export class LoginService {
     await this.overlays.alert({ header, subHeader, buttons });
   }
 
-  /** The user is signed out here whatever the platform answers. */
+  /** The user is signed out here whatever the platform answers, and also when it doesn't. */
   logout(): void {
     const token = this.authState.getToken();
     const params = token === null ? undefined : { 'auth-token': token };
     const clear = () => void this.clearUserData();
     this.http
       .get(`${this.domain.getAddress()}/logout.html`, { params, responseType: 'text' })
+      .pipe(timeout(LONGEST_SIGN_OUT))
       .subscribe({ next: clear, error: clear });
   }
 
@@ -108,18 +113,25 @@ export class LoginService {
 
   /** The desktop's login, over the page in view. While it is open, the address bar shows the login's. */
   async openLoginModal(): Promise<void> {
+    if (this.isOpeningModal) return;
+    this.isOpeningModal = true;
     this.showAddress(RoutePath.LOGIN);
-    await this.overlays.dismissModal();
-    const modal = await this.overlays.modal(() => import('./login.component').then((m) => m.LoginComponent), {
-      componentProps: { inDialog: true },
-      cssClass: 'login-modal',
-      htmlAttributes: { 'aria-label': this.text('login.dialog_header') },
-    });
-    void modal.onDidDismiss().then(() => {
-      const { url } = this.router;
-      const isLogin = url === RoutePath.LOGIN || url === RoutePath.LOGIN_DESK;
-      this.showAddress(isLogin ? RoutePath.HOME : url);
-    });
+    try {
+      await this.overlays.dismissModal();
+      const load = () => import('./login.component').then((m) => m.LoginComponent);
+      const modal = await this.overlays.modal(load, {
+        componentProps: { inDialog: true },
+        cssClass: 'login-modal',
+        htmlAttributes: { 'aria-label': this.text('login.dialog_header') },
+      });
+      void modal.onDidDismiss().then(() => {
+        const { url } = this.router;
+        const isLogin = url === RoutePath.LOGIN || url === RoutePath.LOGIN_DESK;
+        this.showAddress(isLogin ? RoutePath.HOME : url);
+      });
+    } finally {
+      this.isOpeningModal = false;
+    }
   }
 
   publishReload(): void {
