@@ -24,7 +24,7 @@ export class FcmService {
       const reply = await firstValueFrom(this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid));
       const ticket = reply.ITicket as ITicket | null | undefined;
       if (ticket?.creationDate == null) return;
-      await this.overlays.modal(
+      const modal = await this.overlays.modal(
         async () =>
           (await import('../played-tickets/ticket-notification.component')).TicketNotificationComponent,
         {
@@ -32,6 +32,7 @@ export class FcmService {
           componentProps: { ticket, isContest, ticketStatus },
         },
       );
+      this.overlays.endWithSession(modal);
     } catch (error) {
       console.error('The ticket could not be opened', error);
     } finally {

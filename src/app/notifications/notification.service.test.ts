@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { settled, startClient } from '../../testing/core';
 import { BalanceService } from '../account/balance.service';
 import { Overlays } from '../core/overlays/overlays.service';
+import { AuthStateService } from '../core/session/auth-state.service';
 import { UserInfo } from '../core/session/user-info';
 import { UserNotification } from '../core/session/user-notification';
 import { UserService } from '../core/session/user.service';
@@ -37,7 +38,7 @@ beforeEach(async () => {
           toasts.push({ message, color, close });
         }),
     });
-  http = startClient({}, [{ provide: Overlays, useValue: { toast } }]);
+  http = startClient({}, [{ provide: Overlays, useValue: { toast, endWithSession: () => undefined } }]);
   TestBed.inject(UserService).saveIUserInfo({ uuid: USER } as UserInfo);
   service = TestBed.inject(NotificationService);
   service.initNotifications();
@@ -73,6 +74,16 @@ it('shows one toast at a time, and survives what it cannot read', async () => {
     ['Body c', 'danger'],
   ]);
   expect(await history()).toEqual(['e', 'd', 'a']);
+
+  // What still waits is not for whoever comes after a sign-out.
+  service.sendNotificationMessage(frame(news('f')));
+  await TestBed.inject(AuthStateService).saveToken('next', null, null, null);
+  service.sendNotificationMessage(frame(news('g')));
+  toasts.at(-1)?.close();
+  await vi.waitFor(() => {
+    expect(toasts.at(-1)?.message).toBe('Body g');
+  });
+  expect(toasts).toHaveLength(4);
 });
 
 it('keeps the newest twenty, whatever arrives at the same time, and counts what was not seen', async () => {

@@ -3,6 +3,7 @@ import { Observable, ReplaySubject, Subject } from 'rxjs';
 import { BalanceRecord, BalanceService } from '../account/balance.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
 import { Overlays } from '../core/overlays/overlays.service';
+import { AuthStateService } from '../core/session/auth-state.service';
 import { NotificationData, UserNotification } from '../core/session/user-notification';
 import { UserService } from '../core/session/user.service';
 import { TicketHelperService } from '../ticket/alerts/ticket-helper.service';
@@ -18,6 +19,7 @@ export interface DepositMessage {
 /** Takes everything that the platform tells the signed-in user, and hands it on decoded. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
+  private readonly authState = inject(AuthStateService);
   private readonly balances = inject(BalanceService);
   private readonly history = inject(NotificationHistory);
   private readonly messages = inject(MessageUtilService);
@@ -124,12 +126,16 @@ export class NotificationService {
   /** One toast at a time, in the order of arrival. What is paid in just now is told by the slip itself. */
   private presentToast({ body, data, notificationType }: UserNotification): void {
     if (data?.ticketUuid && data.ticketUuid === this.tickets.getTicketUuidInProcessing()) return;
-    this.lastToast = this.lastToast
-      .then(() => this.overlays.toast({ message: body, color: getToastColor(notificationType) }))
-      .then((toast) => toast.onDidDismiss())
-      .catch((error: unknown) => {
-        console.error('A notification could not be shown', error);
-      });
+    const token = this.authState.getToken();
+    const present = async (): Promise<void> => {
+      if (token !== this.authState.getToken()) return; // Signed out while others were shown.
+      const toast = await this.overlays.toast({ message: body, color: getToastColor(notificationType) });
+      this.overlays.endWithSession(toast);
+      await toast.onDidDismiss();
+    };
+    this.lastToast = this.lastToast.then(present).catch((error: unknown) => {
+      console.error('A notification could not be shown', error);
+    });
   }
 
   private async addNotificationToStorage(notification: UserNotification): Promise<void> {

@@ -48,11 +48,12 @@ export class NotificationsButtonComponent {
   protected async openNotificationModal(): Promise<void> {
     const notifications = await this.source().getAllNotifications();
     const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
-    await this.overlays.modal(load, {
+    const modal = await this.overlays.modal(load, {
       id: ModalId.notifications,
       cssClass: 'custom-modal custom-modal-notifications',
       componentProps: { notifications },
     });
+    this.overlays.endWithSession(modal);
     await this.source().clearNumberOfUnreadNotifications();
   }
 }

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { filter, map, Observable, switchMap } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
 import { DeviceKey } from '../device/stored-keys';
 
@@ -67,6 +68,15 @@ export class AuthStateService {
 
   isAuthenticated(): boolean {
     return this.held().token !== null;
+  }
+
+  /** Emits when another tab of the browser has signed in or out. */
+  changedElsewhere(): Observable<void> {
+    return this.store.changedElsewhere(DeviceKey.session).pipe(
+      switchMap(() => this.checkToken()),
+      filter((token) => token !== this.getToken()),
+      map(() => undefined),
+    );
   }
 
   private async stored(): Promise<SessionValues> {
