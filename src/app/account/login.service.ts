@@ -22,7 +22,8 @@ export interface Credentials {
   rememberMe: boolean;
 }
 
-/** Milliseconds that a sign-out waits for the platform. */
+/** Milliseconds to wait for the platform. A line that died may never say so. */
+const LONGEST_SIGN_IN = 30_000;
 const LONGEST_SIGN_OUT = 5000;
 
 /** Signs the user in and out, and tells why a login failed. */
@@ -52,6 +53,7 @@ export class LoginService {
     this.isSigningIn = true;
     this.sendCredentials(credentials)
       .pipe(
+        timeout(LONGEST_SIGN_IN),
         map((reply) => () => (reply ? this.handleLoginSuccess(reply) : this.endSession())),
         catchError(({ error }: HttpErrorResponse) =>
           of(() => this.handleLoginError(error as LoginErrorBody | null)),
@@ -65,7 +67,12 @@ export class LoginService {
   /** Without the user's record the login has failed after all. */
   async handleLoginSuccess({ token, rtkn, utkn, cstamp }: LoginReply): Promise<void> {
     await this.authState.saveToken(token, rtkn, utkn, cstamp);
-    const record = await firstValueFrom(this.users.pollIUserInfo().pipe(catchError(() => of(null))));
+    const record = await firstValueFrom(
+      this.users.pollIUserInfo().pipe(
+        timeout(LONGEST_SIGN_IN),
+        catchError(() => of(null)),
+      ),
+    );
     if (!record) {
       await this.handleLoginError(null);
       return;
@@ -76,7 +83,9 @@ export class LoginService {
     this.publishReload();
     this.parameters.updateCoParameters();
     this.authProcessFinished.next();
-    void this.nav.navigateBack(RoutePath.HOME);
+    // The browser's way back leads past the login page.
+    const replaceUrl = this.router.url === RoutePath.LOGIN;
+    void this.nav.navigateBack(RoutePath.HOME, { replaceUrl });
   }
 
   async handleLoginError(body: LoginErrorBody | null): Promise<void> {

@@ -88,7 +88,8 @@ it('shows one toast at a time, and survives what it cannot read', async () => {
 
 it('keeps the newest twenty, whatever arrives at the same time, and counts what was not seen', async () => {
   const remembered = Array.from({ length: 30 }, (_, index) => news(`r${index}`, { createdTime: index }));
-  service.sendNotificationHistoryMessage(frame(remembered));
+  const incomplete = { ...news('incomplete', { createdTime: 5000 }), body: undefined };
+  service.sendNotificationHistoryMessage(frame([incomplete, ...remembered]));
   service.sendNotificationMessage(frame(news('live')));
   service.sendNotificationMessage(frame(news('live')));
   void service.getNotificationHistory();

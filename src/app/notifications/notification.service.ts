@@ -38,7 +38,7 @@ export class NotificationService {
       this.icUserChanged(notification);
       if (notification.notificationType === 'IUSER_ACCOUNT_BALANCE') this.updateBalance(notification.data);
       if (TOASTED.has(notification.notificationType)) this.presentToast(notification);
-      if (STORED.has(notification.notificationType)) void this.addNotificationToStorage(notification);
+      if (isForHistory(notification)) void this.addNotificationToStorage(notification);
       if (notification.notificationType === 'DEPOSIT') this.reportDeposit(notification.data ?? {});
     });
   }
@@ -145,7 +145,7 @@ export class NotificationService {
 
   private async mergeNotifications(list: unknown): Promise<void> {
     if (!Array.isArray(list)) return;
-    const stored = list.filter(isNotification).filter(({ notificationType }) => STORED.has(notificationType));
+    const stored = list.filter(isNotification).filter(isForHistory);
     const [first] = stored;
     if (!first) return;
     await this.history.change(first.userUuid, (history) => merged(history ?? [], stored));
@@ -161,6 +161,10 @@ export class NotificationService {
 
 const isNotification = (value: unknown): value is UserNotification =>
   typeof value === 'object' && value !== null && 'notificationType' in value;
+
+/** An incomplete one would break the list of the others, again and again. */
+const isForHistory = ({ notificationType, uuid, userUuid, body }: Partial<UserNotification>): boolean =>
+  !!notificationType && STORED.has(notificationType) && !!uuid && !!userUuid && typeof body === 'string';
 
 const isNewer = (record: Partial<BalanceRecord>, held: BalanceRecord | null): record is BalanceRecord =>
   held === null || Number(held.lscn) < Number(record.lscn);
