@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import notificationsOutline from 'icons/notifications-outline.svg';
 import { Observable, switchMap } from 'rxjs';
 import { ModalId } from '../core/overlays/modal-id';
+import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/view/icon.component';
 import type { ListedNotification } from './notifications-modal.component';
@@ -45,7 +46,7 @@ export class NotificationsButtonComponent {
     toObservable(this.source).pipe(switchMap((source) => source.getUnreadNotifications())),
   );
 
-  protected async openNotificationModal(): Promise<void> {
+  protected readonly openNotificationModal = oneAtATime(async () => {
     const notifications = await this.source().getAllNotifications();
     const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
     const modal = await this.overlays.modal(load, {
@@ -55,5 +56,5 @@ export class NotificationsButtonComponent {
     });
     this.overlays.endWithSession(modal);
     await this.source().clearNumberOfUnreadNotifications();
-  }
+  });
 }
