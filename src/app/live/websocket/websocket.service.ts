@@ -28,6 +28,7 @@ import { NotificationService } from '../../notifications/notification.service';
 import { MessageDispatcherService } from '../message-dispatcher.service';
 import { BackOff } from './back-off';
 import { ReloadAppService } from './reload-app.service';
+import { stompConnection } from './stomp-connection';
 import { liveSubscriptions, resultSubscriptions, Subscription, subscriptionHeaders } from './subscriptions';
 
 const HEARTBEAT = 20_000;
@@ -127,8 +128,8 @@ export class WebsocketService {
       tap((configs) => {
         this.takeJackpotConfigs(configs);
       }),
-      switchMap(() => Promise.all([this.signedInUser(), import('./stomp-connection')])),
-      switchMap(([user, { stompConnection }]) => {
+      switchMap(() => this.signedInUser()),
+      switchMap((user) => {
         const headers = this.connectHeaders(user);
         const options = { address: this.address, headers, ...this.heartbeats };
         return stompConnection(options).pipe(
