@@ -230,7 +230,9 @@ export class WebsocketService {
   }
 
   private handleMessage(frame: MessageFrame): void {
-    if (this.connection?.headers.userUuid && !this.authState.isAuthenticated()) {
+    const { userUuid, 'auth-token': token } = this.connection?.headers ?? {};
+    // The session that the subscriptions were made for has ended: what arrives is for nobody here.
+    if (userUuid && token !== this.authState.getToken()) {
       this.initializeWebSocketConnection(false);
       return;
     }
