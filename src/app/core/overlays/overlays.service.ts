@@ -40,12 +40,11 @@ export class Overlays {
   /** For what shows a user's own things: it closes when their session ends. */
   endWithSession(overlay: HTMLIonModalElement | HTMLIonToastElement): void {
     const token = this.authState.getToken();
-    const injector = this.injector;
     const watch = effect(
       () => {
         if (this.authState.getToken() !== token) void overlay.dismiss();
       },
-      { injector },
+      { injector: this.injector },
     );
     void overlay.onDidDismiss().then(() => {
       watch.destroy();
