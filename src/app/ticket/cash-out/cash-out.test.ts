@@ -141,6 +141,17 @@ it.each<[NotificationType, NotificationData, told: string, reloads: number]>([
   expect([alerts.told, waiting, reloads]).toEqual([[`global.ticket: ${told}`], 0, expected]);
 });
 
+it('has an approved ticket fetched again once the money has followed', async () => {
+  const { end, request } = await start();
+  news.next(about('PREPAYMENT_APPROVED', { ticketUuid: 't' }));
+  request.flush(ACCEPTED);
+  await end;
+  news.next(about('PAYOUT', { ticketUuid: 'other' }));
+  expect(reloads).toBe(0);
+  news.next(about('PAYOUT', { ticketUuid: 't' }));
+  expect([reloads, news.observed]).toEqual([1, false]);
+});
+
 it('finds the payout in the history when the push was missed', async () => {
   const { end, request } = await start();
   request.flush(ACCEPTED);

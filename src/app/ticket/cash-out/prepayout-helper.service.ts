@@ -1,6 +1,6 @@
 import { inject, Injectable, Injector, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, firstValueFrom, map, merge, Observable, ReplaySubject, switchMap, timeout } from 'rxjs';
+import { filter, firstValueFrom, map, merge, Observable, shareReplay, switchMap, take, timeout } from 'rxjs';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { ModalId } from '../../core/overlays/modal-id';
@@ -116,8 +116,8 @@ export class PrepayoutHelperService {
   private async answerTo(request: CashOutRequest): Promise<Outcome | UserNotification> {
     const { ticketUuid, requestUuid, value, token } = request;
     // The outcome can be faster than the reply.
-    const news = new ReplaySubject<UserNotification>();
-    const listening = this.newsAbout(ticketUuid).subscribe(news);
+    const news = this.newsAbout(ticketUuid).pipe(shareReplay({ refCount: true }));
+    const listening = news.subscribe();
     try {
       const reply = await firstValueFrom(
         this.playedTickets
@@ -151,6 +151,15 @@ export class PrepayoutHelperService {
       case 'PREPAYMENT_CONFIRM_REQUIRED':
         return answer;
       case 'PREPAYMENT_APPROVED': {
+        // The money follows, and only then is the ticket another one.
+        news
+          .pipe(
+            filter((one) => one.notificationType === 'PAYOUT' && isAnswer(one)),
+            take(1),
+          )
+          .subscribe(() => {
+            this.playedTickets.reloadPlayedTickets();
+          });
         const message = this.text('prepayout.payout_please_wait');
         return { header, message, kind: 'success', reloads: false };
       }
