@@ -40,19 +40,26 @@ export class NotificationsButtonComponent {
   readonly source = input.required<NotificationSource>();
 
   private readonly overlays = inject(Overlays);
+  private isOpening = false;
   protected readonly icon = notificationsOutline;
   protected readonly unread = toSignal(
     toObservable(this.source).pipe(switchMap((source) => source.getUnreadNotifications())),
   );
 
   protected async openNotificationModal(): Promise<void> {
-    const notifications = await this.source().getAllNotifications();
-    const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
-    await this.overlays.modal(load, {
-      id: ModalId.notifications,
-      cssClass: 'custom-modal custom-modal-notifications',
-      componentProps: { notifications },
-    });
+    if (this.isOpening) return;
+    this.isOpening = true;
+    try {
+      const notifications = await this.source().getAllNotifications();
+      const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
+      await this.overlays.modal(load, {
+        id: ModalId.notifications,
+        cssClass: 'custom-modal custom-modal-notifications',
+        componentProps: { notifications },
+      });
+    } finally {
+      this.isOpening = false;
+    }
     await this.source().clearNumberOfUnreadNotifications();
   }
 }
