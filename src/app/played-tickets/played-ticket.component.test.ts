@@ -37,6 +37,15 @@ it('offers to copy and to cash out only where the ticket is the user’s to deci
   expect(await buttons({ ticketScanned: true })).toEqual(['ticket_status.copy']);
   for (const inputs of [{ isContest: true }, { hasActions: false }, { ticketAuth: ticket }])
     expect(await buttons(inputs)).toEqual([]);
+
+  const isMarked = async (inputs: object) =>
+    element(await show({ ticket: playedTicket({ prepayment: true }), ...inputs })).querySelector(
+      '.cashout-info',
+    ) !== null;
+  expect([await isMarked({ isContest: true }), await isMarked({ ticketScanned: true })]).toEqual([
+    true,
+    false,
+  ]);
 });
 
 it('offers to share only what has a public address and is the user’s own', async () => {

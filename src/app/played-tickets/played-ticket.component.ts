@@ -88,7 +88,7 @@ export class PlayedTicketComponent {
     () => this.isExpress() && ParameterHelper.getIcParameterValue('enableBarcodeExpressTicket') === 'true',
   );
 
-  private readonly isFree = computed(() => this.hasActions() && !this.ticketAuth());
+  protected readonly isFree = computed(() => this.hasActions() && !this.ticketAuth());
   protected readonly canCopy = computed(() => {
     const ticket = this.shown();
     return !!ticket && this.isFree() && !this.isContest() && this.tickets.checkTicketForCopy(ticket);
@@ -100,9 +100,6 @@ export class PlayedTicketComponent {
     const ticket = this.shown();
     return ticket && link && this.isFree() && !this.isContest() ? link + ticket.uuid : null;
   });
-  protected readonly canCashOut = computed(
-    () => this.isFree() && !this.isExpress() && !this.isContest() && !this.ticketScanned(),
-  );
 
   private readonly formats = rowFormats();
   protected readonly totals = computed(() => this.rowsOf(totalRows));
@@ -113,7 +110,12 @@ export class PlayedTicketComponent {
     if (this.tickets.saveTicketInProgress) return;
     this.tickets.copyTicketFromITicket(ticket);
     if (this.viewType.getViewTypeValue() === 'DESKTOP') void this.nav.navigateBack(RoutePath.HOME);
-    else void this.menu.close('ticketMenu');
+    else {
+      void this.menu.close('ticketMenu');
+      // The slip is out of sight there.
+      const message = this.translate.instant('ticket_status.copied') as string;
+      void this.overlays.toast({ message, position: 'top' });
+    }
     void this.closeModals();
   }
 
