@@ -66,8 +66,11 @@ export class NotificationsModalComponent {
   protected async openTicketStatus(ticketUuid: string, notificationUuid: string): Promise<void> {
     if (this.loadingUuid()) return;
     this.loadingUuid.set(notificationUuid);
-    await this.fcm.openTicketNotificationModal(ticketUuid);
-    this.loadingUuid.set(null);
+    try {
+      await this.fcm.openTicketNotificationModal(ticketUuid);
+    } finally {
+      this.loadingUuid.set(null);
+    }
   }
 
   protected formatDate({ createdTime }: ListedNotification): string {

@@ -8,7 +8,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { NotificationData, NotificationType, UserNotification } from '../../core/session/user-notification';
 import { NotificationService } from '../../notifications/notification.service';
 import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
-import { TICKET_ALERTS } from '../pay-in/pay-in-neighbours';
+import { TicketHelperService } from '../alerts/ticket-helper.service';
 import { PrepayoutHelperService } from './prepayout-helper.service';
 import { TabletPrepaymentCountdownComponent } from './tablet-prepayment-countdown.component';
 
@@ -33,12 +33,7 @@ const alerts = {
   setTicketUuidInProcessing(uuid: string | null) {
     this.inProcessing = uuid;
   },
-  setIsFreebetInProcessing: () => undefined,
 };
-/** What the alerts are loaded as. */
-class Alerts {
-  readonly isFake = true;
-}
 
 beforeEach(() => {
   [news, unread, stored] = [new Subject(), new Subject(), []];
@@ -67,8 +62,7 @@ beforeEach(() => {
   http = startClient({ parameterValueMap: parameters({ BET_AUTHORIZATION_TIMEOUT: 0.05 }) }, [
     { provide: Overlays, useValue: overlays },
     { provide: NotificationService, useValue: notifications },
-    { provide: Alerts, useValue: alerts },
-    { provide: TICKET_ALERTS, useValue: () => Promise.resolve(Alerts) },
+    { provide: TicketHelperService, useValue: alerts },
   ]);
   service = TestBed.inject(PrepayoutHelperService);
   TestBed.inject(UserPlayedTicketsService)
