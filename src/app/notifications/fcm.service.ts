@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
-import { oneAtATime } from '../core/overlays/one-at-a-time';
+import { catchError, firstValueFrom, of } from 'rxjs';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserService } from '../core/session/user.service';
 import type { ITicket, MissingTicket } from '../played-tickets/played-ticket';
@@ -11,26 +10,32 @@ import type { TicketViewMode } from '../played-tickets/played-ticket.component';
 export class FcmService {
   private readonly overlays = inject(Overlays);
   private readonly users = inject(UserService);
+  private isOpening = false;
 
   /** Opens nothing when there is no such ticket. */
-  readonly openTicketNotificationModal = oneAtATime(
-    async (ticketUuid: string, isContest = false, ticketStatus: TicketViewMode | null = null) => {
-      try {
-        const reply = await firstValueFrom(this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid));
-        const ticket = reply.ITicket as ITicket | null | undefined;
-        if (ticket?.creationDate == null) return;
-        const modal = await this.overlays.modal(
-          async () =>
-            (await import('../played-tickets/ticket-notification.component')).TicketNotificationComponent,
-          {
-            cssClass: 'custom-modal custom-modal-ticket',
-            componentProps: { ticket, isContest, ticketStatus },
-          },
-        );
-        this.overlays.endWithSession(modal);
-      } catch (error) {
-        console.error('The ticket could not be opened', error);
-      }
-    },
-  );
+  async openTicketNotificationModal(
+    ticketUuid: string,
+    isContest = false,
+    ticketStatus: TicketViewMode | null = null,
+  ): Promise<void> {
+    if (this.isOpening) return;
+    this.isOpening = true;
+    try {
+      const reply = await firstValueFrom(
+        this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid).pipe(catchError(() => of(null))),
+      );
+      const ticket = reply?.ITicket as ITicket | null | undefined;
+      if (ticket?.creationDate == null) return;
+      await this.overlays.modal(
+        async () =>
+          (await import('../played-tickets/ticket-notification.component')).TicketNotificationComponent,
+        {
+          cssClass: 'custom-modal custom-modal-ticket',
+          componentProps: { ticket, isContest, ticketStatus },
+        },
+      );
+    } finally {
+      this.isOpening = false;
+    }
+  }
 }

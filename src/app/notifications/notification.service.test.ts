@@ -31,14 +31,15 @@ const history = async () => (await service.getAllNotifications())?.map(({ uuid }
 
 beforeEach(async () => {
   toasts = [];
-  const toast = ({ message, color }: Record<string, unknown>) =>
-    Promise.resolve({
-      onDidDismiss: () =>
-        new Promise<void>((close) => {
-          toasts.push({ message, color, close });
-        }),
+  const toast = ({ message, color }: Record<string, unknown>) => {
+    let close = (): void => undefined;
+    const closed = new Promise<void>((resolve) => {
+      close = resolve;
     });
-  http = startClient({}, [{ provide: Overlays, useValue: { toast, endWithSession: () => undefined } }]);
+    toasts.push({ message, color, close });
+    return Promise.resolve({ onDidDismiss: () => closed, dismiss: close });
+  };
+  http = startClient({}, [{ provide: Overlays, useValue: { toast } }]);
   TestBed.inject(UserService).saveIUserInfo({ uuid: USER } as UserInfo);
   service = TestBed.inject(NotificationService);
   service.initNotifications();
@@ -75,11 +76,10 @@ it('shows one toast at a time, and survives what it cannot read', async () => {
   ]);
   expect(await history()).toEqual(['e', 'd', 'a']);
 
-  // What still waits is not for whoever comes after a sign-out.
+  // Neither the one in view nor what still waits is for whoever comes after a sign-out.
   service.sendNotificationMessage(frame(news('f')));
   await TestBed.inject(AuthStateService).saveToken('next', null, null, null);
   service.sendNotificationMessage(frame(news('g')));
-  toasts.at(-1)?.close();
   await vi.waitFor(() => {
     expect(toasts.at(-1)?.message).toBe('Body g');
   });

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable } from '@angular/core';
 import { Observable, ReplaySubject, Subject } from 'rxjs';
 import { BalanceRecord, BalanceService } from '../account/balance.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
@@ -31,6 +31,14 @@ export class NotificationService {
   private readonly unread = new ReplaySubject<number>(1);
   private readonly deposits = new Subject<DepositMessage>();
   private lastToast: Promise<unknown> = Promise.resolve();
+  private toast?: HTMLIonToastElement;
+
+  constructor() {
+    effect(() => {
+      this.authState.getToken(); // A toast is for the player of its session only.
+      void this.toast?.dismiss();
+    });
+  }
 
   /** Starts to react to notifications; due once, before anybody else listens. */
   initNotifications(): void {
@@ -129,9 +137,8 @@ export class NotificationService {
     const token = this.authState.getToken();
     const present = async (): Promise<void> => {
       if (token !== this.authState.getToken()) return; // Signed out while others were shown.
-      const toast = await this.overlays.toast({ message: body, color: getToastColor(notificationType) });
-      this.overlays.endWithSession(toast);
-      await toast.onDidDismiss();
+      this.toast = await this.overlays.toast({ message: body, color: getToastColor(notificationType) });
+      await this.toast.onDidDismiss();
     };
     this.lastToast = this.lastToast.then(present).catch((error: unknown) => {
       console.error('A notification could not be shown', error);

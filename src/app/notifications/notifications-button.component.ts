@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import notificationsOutline from 'icons/notifications-outline.svg';
 import { Observable, switchMap } from 'rxjs';
 import { ModalId } from '../core/overlays/modal-id';
-import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/view/icon.component';
 import type { ListedNotification } from './notifications-modal.component';
@@ -41,20 +40,26 @@ export class NotificationsButtonComponent {
   readonly source = input.required<NotificationSource>();
 
   private readonly overlays = inject(Overlays);
+  private isOpening = false;
   protected readonly icon = notificationsOutline;
   protected readonly unread = toSignal(
     toObservable(this.source).pipe(switchMap((source) => source.getUnreadNotifications())),
   );
 
-  protected readonly openNotificationModal = oneAtATime(async () => {
-    const notifications = await this.source().getAllNotifications();
-    const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
-    const modal = await this.overlays.modal(load, {
-      id: ModalId.notifications,
-      cssClass: 'custom-modal custom-modal-notifications',
-      componentProps: { notifications },
-    });
-    this.overlays.endWithSession(modal);
+  protected async openNotificationModal(): Promise<void> {
+    if (this.isOpening) return;
+    this.isOpening = true;
+    try {
+      const notifications = await this.source().getAllNotifications();
+      const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
+      await this.overlays.modal(load, {
+        id: ModalId.notifications,
+        cssClass: 'custom-modal custom-modal-notifications',
+        componentProps: { notifications },
+      });
+    } finally {
+      this.isOpening = false;
+    }
     await this.source().clearNumberOfUnreadNotifications();
-  });
+  }
 }

@@ -95,7 +95,6 @@ export class AppLoadService {
     );
     Object.assign(AppConfig, maps, { icParams });
     if (user) this.users.saveIUserInfo(user);
-    else if (sessionInAddress) void this.users.clearIUserInfo(); // The one held may be of another user.
   }
 
   private startViewType(): void {

@@ -1,13 +1,11 @@
-import { effect, Injector, inject, Injectable, runInInjectionContext } from '@angular/core';
+import { Injector, inject, Injectable, runInInjectionContext } from '@angular/core';
 import type { AlertOptions, LoadingOptions, ModalOptions, ToastOptions } from '@ionic/core';
 import type { ModalController } from '@ionic/angular/modal-controller';
-import { AuthStateService } from '../session/auth-state.service';
 import { ComponentLoader } from '../view/view-type-switch.component';
 
 /** Opens everything that lies over the page. What an overlay is made of is loaded when one opens. */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
-  private readonly authState = inject(AuthStateService);
   private readonly injector = inject(Injector);
 
   /** `componentProps` become the inputs of the component. */
@@ -35,20 +33,6 @@ export class Overlays {
     const { ToastController } = await import('@ionic/angular/toast-controller');
     const closing = { duration: 3000, buttons: [{ text: 'X', role: 'cancel' }] };
     return presented(await this.injector.get(ToastController).create({ ...closing, ...options }));
-  }
-
-  /** For what shows a user's own things: it closes when their session ends. */
-  endWithSession(overlay: HTMLIonModalElement | HTMLIonToastElement): void {
-    const token = this.authState.getToken();
-    const watch = effect(
-      () => {
-        if (this.authState.getToken() !== token) void overlay.dismiss();
-      },
-      { injector: this.injector },
-    );
-    void overlay.onDidDismiss().then(() => {
-      watch.destroy();
-    });
   }
 
   async loading(options: LoadingOptions): Promise<HTMLIonLoadingElement> {
