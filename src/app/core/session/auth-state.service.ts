@@ -70,11 +70,17 @@ export class AuthStateService {
     return this.held().token !== null;
   }
 
-  /** Emits when another tab of the browser has signed in or out. */
+  /** Emits when another tab of the browser has signed in or out. A session that it has renewed is taken over. */
   changedElsewhere(): Observable<void> {
     return this.store.changedElsewhere(DeviceKey.session).pipe(
-      switchMap(() => this.checkToken()),
-      filter((token) => token !== this.getToken()),
+      switchMap(() => this.stored()),
+      filter((stored) => {
+        const { token, utkn } = this.held();
+        if (stored.token === token) return false;
+        const isRenewed = stored.token !== null && token !== null && utkn !== null && stored.utkn === utkn;
+        if (isRenewed) this.held.set(stored);
+        return !isRenewed;
+      }),
       map(() => undefined),
     );
   }
