@@ -22,6 +22,7 @@ export interface NotificationSource {
   template: `
     <button
       type="button"
+      class="icon-button"
       [attr.aria-label]="
         ('profile_settings.notification' | translate) + (unread() ? ' (' + unread() + ')' : '')
       "
