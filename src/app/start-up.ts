@@ -36,6 +36,9 @@ const vibration = () => import('./core/device/vibration.service').then((m) => m.
 const phoneShell = () => import('./core/device/phone-shell.service').then((m) => m.PhoneShellService);
 
 const countNotifications = stepWhenIdle(notifications, (service) => service.recalculateUnreadNotification());
+const reloadOdFeeds = stepWhenIdle(odFeeds, (service, injector) => {
+  service.reload(injector.get(TranslateService).getCurrentLang() ?? '');
+});
 const pollProviders = step(providers, (service) => {
   service.pollEnabledProviders();
 });
@@ -109,9 +112,7 @@ export const startUp: StartUp = {
   ],
 
   reload: [
-    stepWhenIdle(odFeeds, (service, injector) => {
-      service.reload(injector.get(TranslateService).getCurrentLang() ?? '');
-    }),
+    reloadOdFeeds,
     stepWhenIdle(socket, (service) => {
       service.initializeWebSocketConnection(true);
     }),
@@ -144,6 +145,7 @@ export const startUp: StartUp = {
         service.updateIcParams();
       }),
     },
+    { command: null, ...reloadOdFeeds },
     {
       command: null,
       ...step(gifts, (service) => {

@@ -14,6 +14,7 @@ import { NotificationService } from './notification.service';
   template: `
     <button
       type="button"
+      class="icon-button"
       [attr.aria-label]="
         ('profile_settings.notification' | translate) + (unread() ? ' (' + unread() + ')' : '')
       "
@@ -31,17 +32,24 @@ import { NotificationService } from './notification.service';
 export class NotificationsButtonComponent {
   private readonly notifications = inject(NotificationService);
   private readonly overlays = inject(Overlays);
+  private isOpening = false;
   protected readonly icon = notificationsOutline;
   protected readonly unread = toSignal(this.notifications.getUnreadNotifications());
 
   protected async openNotificationModal(): Promise<void> {
-    const notifications = await this.notifications.getAllNotifications();
-    const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
-    await this.overlays.modal(load, {
-      id: ModalId.notifications,
-      cssClass: 'custom-modal custom-modal-notifications',
-      componentProps: { notifications },
-    });
+    if (this.isOpening) return;
+    this.isOpening = true;
+    try {
+      const notifications = await this.notifications.getAllNotifications();
+      const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
+      await this.overlays.modal(load, {
+        id: ModalId.notifications,
+        cssClass: 'custom-modal custom-modal-notifications',
+        componentProps: { notifications },
+      });
+    } finally {
+      this.isOpening = false;
+    }
     await this.notifications.clearNumberOfUnreadNotifications();
   }
 }
