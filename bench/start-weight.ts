@@ -1,16 +1,14 @@
 import type { Browser, Request } from 'playwright-core';
 
-/**
- * What a first visit may cost in script. A higher limit needs a reason, and ends at 300. The start page shows matches
- * with their odds at once, which is 20 of these.
- */
-export const START_LIMIT = 280;
+/** What a first visit may cost in script. A higher limit needs a reason, and ends at 300. */
+export const START_LIMIT = 250;
 
 /** kB of script (gzip) that a first visit on a phone downloads until 600 ms after the `load` event. */
 export async function startWeight(browser: Browser, origin: string): Promise<number> {
   const context = await browser.newContext({
     viewport: { width: 390, height: 844 },
     isMobile: true,
+    extraHTTPHeaders: { 'accept-encoding': 'gzip' }, // Or the browser would ask for something denser.
     serviceWorkers: 'block', // It starts later, see index.html.
   });
   const scripts: Request[] = [];

@@ -1,13 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { existsSync } from 'node:fs';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Fixture } from '../platform/offer/fixtures';
 import { Road } from './road';
 
 const HOME_WINS = 101;
-/** What tells the outcome of a cash-out. */
-const hasAlerts = existsSync('src/app/ticket/alerts');
 
 const road = new Road();
 
@@ -42,8 +39,9 @@ async function openTicket(matches: Fixture[], { live = false, stake = 20 } = {})
   expect(reply.payInResponse).toBe('ACCEPTED');
 
   const page = await road.open(address);
-  await page.getByRole('button', { name: 'Notifications (1)' }).click();
-  await page.getByRole('button', { name: 'is placed' }).click();
+  // Nothing opens twice.
+  await page.getByRole('button', { name: 'Notifications (1)' }).dblclick();
+  await page.getByRole('button', { name: 'is placed' }).dblclick();
   return page;
 }
 
@@ -81,7 +79,7 @@ it('shows a ticket again as it ended, and puts what can still be played on the s
   expect(await slip()).not.toContain(`"home":"${first.home.name}"`);
 });
 
-it.runIf(hasAlerts)('pays a ticket early, once the player has agreed', async () => {
+it('pays a ticket early, once the player has agreed', async () => {
   const page = await openTicket(matchesAhead().slice(2, 4));
   await page.getByRole('button', { name: 'Cash out' }).click();
   await page.getByRole('alertdialog').getByText('Cash out: 19.00 EUR').waitFor();
@@ -95,25 +93,22 @@ it.runIf(hasAlerts)('pays a ticket early, once the player has agreed', async () 
   expect(await page.getByRole('button', { name: 'Cash out' }).count()).toBe(0);
 });
 
-it.runIf(hasAlerts)(
-  'tells when the trader refuses, and lets the player take what is offered instead',
-  async () => {
-    const page = await openTicket(matchesAhead().slice(4, 6));
-    await road.control('nextCashOut', { answer: 'PREPAYMENT_DENIED', after: 100 });
-    await cashOut(page);
-    await said(page).getByText('Your cash-out is not confirmed').waitFor();
-    await said(page).getByRole('button', { name: 'OK' }).click();
+it('tells when the trader refuses, and lets the player take what is offered instead', async () => {
+  const page = await openTicket(matchesAhead().slice(4, 6));
+  await road.control('nextCashOut', { answer: 'PREPAYMENT_DENIED', after: 100 });
+  await cashOut(page);
+  await said(page).getByText('Your cash-out is not confirmed').waitFor();
+  await said(page).getByRole('button', { name: 'OK' }).click();
 
-    await road.control('nextCashOut', { answer: 'PREPAYMENT_CONFIRM_REQUIRED', amount: 11, after: 100 });
-    await cashOut(page);
-    const offer = page.locator('wz-ticket-prepayment');
-    await offer.getByText('11.00 EUR').waitFor();
-    await offer.locator('wz-played-match').first().waitFor();
-    expect(await offer.getByRole('button', { name: /Copy|Cash/ }).count()).toBe(0);
-    await offer.getByRole('button', { name: 'Accept' }).click();
-    await said(page).getByText('was cashed out for 11.00 EUR').waitFor();
-  },
-);
+  await road.control('nextCashOut', { answer: 'PREPAYMENT_CONFIRM_REQUIRED', amount: 11, after: 100 });
+  await cashOut(page);
+  const offer = page.locator('wz-ticket-prepayment');
+  await offer.getByText('11.00 EUR').waitFor();
+  await offer.locator('wz-played-match').first().waitFor();
+  expect(await offer.getByRole('button', { name: /Copy|Cash/ }).count()).toBe(0);
+  await offer.getByRole('button', { name: 'Accept' }).click();
+  await said(page).getByText('was cashed out for 11.00 EUR').waitFor();
+});
 
 it('shares the public page of a ticket, which says how it stands', async () => {
   const page = await openTicket(matchesAhead().slice(6, 8));

@@ -56,7 +56,7 @@ it('signs in over the page on the desktop, where the name opens the balances', a
   await dialog.waitFor({ state: 'detached' });
   expect(new URL(page.url()).pathname).toBe('/home');
 
-  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('button', { name: 'Sign in' }).dblclick();
   await fillIn(page, username, username);
   await page.getByRole('button', { name: 'Vida Moren' }).click();
   await page.getByRole('dialog', { name: 'Profile' }).getByText('80.00 EUR').waitFor();
@@ -85,4 +85,24 @@ it('moves the balance with the money, and counts on the bell what the user has n
   await page.getByRole('listitem').getByText('Ten.').waitFor();
   await page.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('button', { name: 'Notifications', exact: true }).waitFor();
+});
+
+it('shows nothing more of a player whose session has ended, in no tab', async () => {
+  const { address, username } = await road.player({ firstname: 'Vida', lastname: 'Moren' });
+  const news = { notificationType: 'BET', title: 'Ticket', body: 'Placed.', data: { ticketUuid: 'none' } };
+  await road.control('notify', { username, ...news });
+  const page = await road.open(address, { on: 'desktop' });
+  await page.getByRole('button', { name: 'Notifications (1)' }).click();
+  await page.getByText('Placed.').waitFor();
+  const other = await page.context().newPage();
+  await other.goto('/top-offer');
+  await other.getByRole('button', { name: 'Vida Moren' }).waitFor();
+
+  await road.control('endSessions', { username });
+  await page.getByText('Placed.').click();
+  await page.getByText('Placed.').waitFor({ state: 'detached' });
+  for (const tab of [page, other]) {
+    await tab.getByRole('button', { name: 'Sign in' }).waitFor();
+    expect(await tab.getByText('Moren').count()).toBe(0);
+  }
 });

@@ -142,6 +142,10 @@ it('listens to results while their page is open, over a restart too, and follows
   expect(await page.evaluate(() => client.isFeedDisabled())).toBe(false);
   await road.control('feed', { manualBetDisabled: true });
   await expect.poll(() => page.evaluate(() => client.isFeedDisabled())).toBe(true);
+  await road.control('dropSocket');
+  await road.control('feed', { manualBetDisabled: false });
+  await connected(page);
+  await expect.poll(() => page.evaluate(() => client.isFeedDisabled())).toBe(false);
 
   await road.control('parameters', { B_VALUTA: 'RSD' });
   await expect.poll(() => page.evaluate(() => client.parameter('B_VALUTA'))).toBe('RSD');

@@ -18,7 +18,7 @@ it('swaps the shells at the configured width and stays at its address', async ()
   expect(new URL(page.url()).pathname).toBe('/home');
 });
 
-it('takes a session from the address and keeps it over a reload, until the platform ends it', async () => {
+it('takes a session from the address and keeps it over a reload, until the platform renews and ends it', async () => {
   const { address, username } = await road.player();
   const page = await road.open('/results');
   const userAsked = () => page.waitForRequest((request) => request.headers()['x-auth-token'] !== undefined);
@@ -32,11 +32,21 @@ it('takes a session from the address and keeps it over a reload, until the platf
   const [request] = await Promise.all([userAsked(), page.reload()]);
   expect(request.headers()['x-auth-token']).toBe(new URL(address).searchParams.get('token'));
 
+  const token = () =>
+    page.evaluate(() => {
+      const stored = localStorage.getItem('__zorb-mobile/_ionickv/session') ?? '{}';
+      return (JSON.parse(stored) as { token?: string | null }).token;
+    });
+  const first = await token();
+  await road.control('renewSessions', { username });
+  await page.reload();
+  await expect.poll(token).not.toBe(first);
+  await page.getByRole('link', { name: 'Profile' }).waitFor();
+
   await road.control('endSessions', { username });
   await page.reload();
-  await page.locator('app-home').waitFor();
-  const session = () => page.evaluate(() => JSON.stringify(localStorage));
-  await expect.poll(session).not.toContain(new URL(address).searchParams.get('token'));
+  await expect.poll(token).toBe(null);
+  await page.getByRole('link', { name: 'Sign in' }).waitFor();
 });
 
 it('tells in the stored language that the platform cannot be reached, and starts once it can', async () => {
@@ -53,6 +63,9 @@ it('tells in the stored language that the platform cannot be reached, and starts
     await road.control('interfere', { status });
     await page.reload();
     await page.getByRole('alertdialog').getByText(message).waitFor();
+    // The page behind it has no texts to show.
+    await page.locator('app-home').waitFor({ state: 'attached' });
+    expect(await page.locator('app-home').isVisible()).toBe(false);
     await road.control('behave');
   }
   await page.getByRole('button', { name: 'Pokušajte ponovo' }).click();
@@ -75,6 +88,18 @@ it('shows visitors from a restricted country why there is no offer', async () =>
   await page.locator('app-home').waitFor();
 });
 
+it('moves nothing while the first page fills', async () => {
+  await road.control('interfere', { path: '/restapi/offer/en/bp', delay: 500 });
+  const page = await road.open('/');
+  await page.locator('wz-odd').first().waitFor();
+  const moves = await page.evaluate(() => {
+    const observer = new PerformanceObserver(() => undefined);
+    observer.observe({ type: 'layout-shift', buffered: true });
+    return observer.takeRecords().map((move) => move.toJSON() as unknown);
+  });
+  expect(moves).toEqual([]);
+});
+
 it('starts light', async () => {
   expect(await startWeight(road.chromium, road.origin)).toBeLessThan(START_LIMIT);
 });
@@ -88,4 +113,6 @@ it('is installable, and opens without a line after the first visit', async () =>
   await page.context().setOffline(true);
   await page.reload();
   await page.getByRole('alertdialog').getByText('Check your internet connection').waitFor();
+  await page.setViewportSize({ width: 1720, height: 1000 });
+  await page.locator('wz-desktop-app-layout').getByText('Check your internet connection').waitFor();
 });

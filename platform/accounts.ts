@@ -21,6 +21,8 @@ export interface Session {
   rtkn: string;
   utkn: string;
   cstamp: string;
+  /** Every answer to it brings this one. */
+  successor?: Session;
 }
 
 export interface NewPlayer {
@@ -114,6 +116,13 @@ export class Accounts {
   endSessions(username: string): void {
     for (const { player, token } of this.sessions.values()) {
       if (player.info.username === username) this.signOut(token);
+    }
+  }
+
+  /** The old ones stay valid for what is under way with them. */
+  renewSessions(username: string): void {
+    for (const session of [...this.sessions.values()]) {
+      if (session.player.info.username === username) session.successor = this.signIn(session.player);
     }
   }
 

@@ -35,6 +35,11 @@ const commands: Partial<Record<string, Command>> = {
     world.accounts.endSessions((details as { username: string }).username);
   },
 
+  /** Gives every session of a player new values. */
+  renewSessions: (world, details) => {
+    world.accounts.renewSessions((details as { username: string }).username);
+  },
+
   /** Books money to a player's account. */
   book: (world, details) => {
     const { username, amount } = details as { username: string; amount: number };
@@ -119,7 +124,8 @@ export function addControl(server: FastifyInstance, world: World): void {
     const command = commands[request.params.command];
     if (!command) return reply.code(404).send({ message: 'No such command' });
     const origin = `${request.protocol}://${request.host}`;
-    return (await command(world, request.body ?? {}, origin)) ?? {};
+    const details = request.body === undefined ? {} : request.body;
+    return (await command(world, details, origin)) ?? {};
   });
 }
 

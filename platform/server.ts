@@ -61,18 +61,20 @@ export async function startPlatform({ port, control = false }: PlatformOptions):
   if (control) addControl(server, world);
   await addClient(server);
   world.broker.attach(server.server);
-  await server.listen({ port, host: '127.0.0.1' });
+  const stop = async (): Promise<void> => {
+    world.stop();
+    world.broker.cut();
+    await server.close();
+  };
+  try {
+    await server.listen({ port, host: '127.0.0.1' });
+  } catch (error) {
+    await stop();
+    throw error;
+  }
 
   const address = server.server.address() as AddressInfo;
-  return {
-    origin: `http://localhost:${String(address.port)}`,
-    world,
-    stop: async () => {
-      world.stop();
-      world.broker.cut();
-      await server.close();
-    },
-  };
+  return { origin: `http://localhost:${String(address.port)}`, world, stop };
 }
 
 function addRoutes(server: FastifyInstance, world: World, routes: Routes): void {
@@ -102,6 +104,10 @@ async function answer(
   const token = request.headers['x-auth-token'];
   const session = world.accounts.sessionOf(typeof token === 'string' ? token : undefined);
   if (token && !session) void reply.header('auth', 'false');
+  if (session?.successor) {
+    const { token, rtkn } = session.successor;
+    void reply.headers({ auth: 'true', 'auth-token': token, rtkn });
+  }
   try {
     const result = await handler({
       world,

@@ -22,6 +22,8 @@ function newest(path) {
 const built = statSync('dist/ngsw.json', { throwIfNoEntry: false })?.mtimeMs ?? 0;
 if (Math.max(...SOURCES.map(newest)) > built) {
   console.log('Building the client ...');
-  const { status } = spawnSync('npx', ['ng', 'build'], { stdio: 'inherit', shell: true });
+  // Joins the many small files that are always loaded together: fewer requests, and they compress better.
+  const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: 'true' };
+  const { status } = spawnSync('npx', ['ng', 'build'], { stdio: 'inherit', shell: true, env });
   process.exit(status ?? 1);
 }

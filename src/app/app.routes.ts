@@ -1,6 +1,8 @@
 import { Routes } from '@angular/router';
 import { AuthGuard } from './auth.guard';
 import { BlockedAccessGuard } from './blocked-access.guard';
+import { MainLayoutComponent } from './frame/layouts/main-layout.component';
+import { ProfileLayoutComponent } from './frame/layouts/profile-layout.component';
 
 /**
  * A route joins its group together with its page; groups and routes are matched in this order.
@@ -9,7 +11,7 @@ import { BlockedAccessGuard } from './blocked-access.guard';
 export const routes: Routes = [
   {
     path: '',
-    loadComponent: () => import('./frame/layouts/main-layout.component').then((m) => m.MainLayoutComponent),
+    component: MainLayoutComponent,
     children: [
       { path: '', redirectTo: 'home', pathMatch: 'full' },
       {
@@ -69,8 +71,7 @@ export const routes: Routes = [
   },
   {
     path: '',
-    loadComponent: () =>
-      import('./frame/layouts/profile-layout.component').then((m) => m.ProfileLayoutComponent),
+    component: ProfileLayoutComponent,
     children: [
       {
         path: 'user-profile',

@@ -1,7 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
-import { filter } from 'rxjs';
+import { TranslateService } from '@ngx-translate/core';
+import { filter, fromEvent, map, take } from 'rxjs';
 import { isConsentDue } from './core/consent/consent';
 import { CookieConsentComponent } from './core/consent/cookie-consent.component';
 import { UtilsService } from './core/device/utils.service';
@@ -9,6 +10,7 @@ import { InitializerService } from './core/initializer.service';
 import { MetaService } from './core/texts/meta.service';
 import { MissingPartComponent } from './core/view/missing-part.component';
 import { ComponentLoader, ViewTypeSwitchComponent } from './core/view/view-type-switch.component';
+import { DesktopAppLayoutComponent } from './frame/desktop-app-layout.component';
 import { MobileAppLayoutComponent } from './frame/mobile-app-layout.component';
 import { NavService } from './frame/nav.service';
 
@@ -18,7 +20,7 @@ import { NavService } from './frame/nav.service';
   imports: [CookieConsentComponent, MissingPartComponent, ViewTypeSwitchComponent],
   template: `
     @if (ready()) {
-      <wz-view-type-switch [desktop]="desktopShell" [mobile]="mobileShell" />
+      <wz-view-type-switch [class.no-texts]="!language()" [desktop]="desktopShell" [mobile]="mobileShell" />
       <wz-missing-part />
       @if (isOpenCookiesModal()) {
         @defer {
@@ -27,14 +29,22 @@ import { NavService } from './frame/nav.service';
       }
     }
   `,
+  host: { '[class.started]': 'isPageOpen()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent {
   private readonly initializer = inject(InitializerService);
   protected readonly ready = toSignal(this.initializer.isReady());
-  protected readonly desktopShell: ComponentLoader = () =>
-    import('./frame/desktop-app-layout.component').then((m) => m.DesktopAppLayoutComponent);
-  // Not loaded apart: a phone needs it at once, and it must be there to tell that the line is down.
+  /** Until then, the start page's cover stays in view. */
+  protected readonly isPageOpen = toSignal(
+    fromEvent(document, 'ionViewDidEnter', { capture: true }).pipe(
+      take(1),
+      map(() => true),
+    ),
+  );
+  protected readonly language = inject(TranslateService).currentLang;
+  // Not loaded apart: they are small, and must be there to tell that the line is down.
+  protected readonly desktopShell: ComponentLoader = () => Promise.resolve(DesktopAppLayoutComponent);
   protected readonly mobileShell: ComponentLoader = () => Promise.resolve(MobileAppLayoutComponent);
 
   /** Only the web site asks, not the phone app. */

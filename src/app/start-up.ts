@@ -3,27 +3,31 @@ import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { first } from 'rxjs';
 import { AppConfig } from './core/config/app-config';
+import { ParametersService } from './core/config/parameters.service';
 import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
 import { runInOrder, StartUp, Step, step, stepWhenIdle } from './core/start-up-steps';
+import { TranslationsService } from './core/texts/translations.service';
 import { readAddressSlip } from './ticket/from-address/address-slip';
+
+// There from the start: a file of their own would only cost time.
+const initializer = () => Promise.resolve(InitializerService);
+const parameters = () => Promise.resolve(ParametersService);
+const translations = () => Promise.resolve(TranslationsService);
 
 const betPicks = () => import('./offer/catalogue/bet-pick.service').then((m) => m.BetPickService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const favorites = () => import('./offer/favorites/favorite.service').then((m) => m.FavoriteService);
 const gifts = () => import('./profile/gift.service').then((m) => m.GiftService);
 const images = () => import('./core/images/image.service').then((m) => m.ImageService);
-const initializer = () => Promise.resolve(InitializerService);
 const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
 const liveStore = () =>
   import('./live/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
 const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
 const odFeeds = () => import('./live/od-feed.service').then((m) => m.OdFeedService);
 const login = () => import('./account/login.service').then((m) => m.LoginService);
-const parameters = () => import('./core/config/parameters.service').then((m) => m.ParametersService);
 const providers = () => import('./core/images/provider.service').then((m) => m.ProviderService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
-const translations = () => import('./core/texts/translations.service').then((m) => m.TranslationsService);
 const socket = () => import('./live/websocket/websocket.service').then((m) => m.WebsocketService);
 const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);
 const ticketUtils = () =>
@@ -32,6 +36,9 @@ const vibration = () => import('./core/device/vibration.service').then((m) => m.
 const phoneShell = () => import('./core/device/phone-shell.service').then((m) => m.PhoneShellService);
 
 const countNotifications = stepWhenIdle(notifications, (service) => service.recalculateUnreadNotification());
+const reloadOdFeeds = stepWhenIdle(odFeeds, (service, injector) => {
+  service.reload(injector.get(TranslateService).getCurrentLang() ?? '');
+});
 const pollProviders = step(providers, (service) => {
   service.pollEnabledProviders();
 });
@@ -92,8 +99,8 @@ export const startUp: StartUp = {
       service.initParametersUpdate();
     }),
     step(phoneShell, (service) => service.start()),
-    step(chat, (service) => service.init()),
-    step(liveChat, (service) => {
+    stepWhenIdle(chat, (service) => service.init()),
+    stepWhenIdle(liveChat, (service) => {
       service.initLiveChat();
     }),
   ],
@@ -105,14 +112,12 @@ export const startUp: StartUp = {
   ],
 
   reload: [
-    stepWhenIdle(odFeeds, (service, injector) => {
-      service.reload(injector.get(TranslateService).getCurrentLang() ?? '');
-    }),
+    reloadOdFeeds,
     stepWhenIdle(socket, (service) => {
       service.initializeWebSocketConnection(true);
     }),
     pollProviders,
-    step(vibration, (service) => service.initVibrationSettings()),
+    stepWhenIdle(vibration, (service) => service.initVibrationSettings()),
     pollImages,
     stepWhenIdle(gifts, (service) => {
       service.loadUserGifts();
@@ -121,7 +126,7 @@ export const startUp: StartUp = {
     step(translations, (service) => {
       service.initializePromoTags();
     }),
-    step(chat, (service) => service.updateUser()),
+    stepWhenIdle(chat, (service) => service.updateUser()),
     step(translations, (service) => {
       service.initializePrizeGame();
     }),
@@ -140,6 +145,7 @@ export const startUp: StartUp = {
         service.updateIcParams();
       }),
     },
+    { command: null, ...reloadOdFeeds },
     {
       command: null,
       ...step(gifts, (service) => {

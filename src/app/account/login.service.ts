@@ -5,7 +5,7 @@ import { Router } from '@angular/router';
 import type { AlertButton } from '@ionic/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, finalize, firstValueFrom, map, Observable, of, Subject, switchMap } from 'rxjs';
+import { catchError, finalize, firstValueFrom, map, Observable, of, Subject, switchMap, timeout } from 'rxjs';
 import { ParametersService } from '../core/config/parameters.service';
 import { UtilsService } from '../core/device/utils.service';
 import { DomainService } from '../core/http/domain.service';
@@ -21,6 +21,10 @@ export interface Credentials {
   password: string;
   rememberMe: boolean;
 }
+
+/** Milliseconds to wait for the platform. A line that died may never say so. */
+const LONGEST_SIGN_IN = 30_000;
+const LONGEST_SIGN_OUT = 5000;
 
 /** Signs the user in and out, and tells why a login failed. */
 @Injectable({ providedIn: 'root' })
@@ -41,6 +45,7 @@ export class LoginService {
   private readonly reload = new Subject<void>();
   private readonly authProcessFinished = new Subject<void>();
   private isSigningIn = false;
+  private isOpening = false;
 
   /** One login at a time: asked again meanwhile, it does nothing. */
   authenticate(credentials: Credentials): void {
@@ -48,6 +53,7 @@ export class LoginService {
     this.isSigningIn = true;
     this.sendCredentials(credentials)
       .pipe(
+        timeout(LONGEST_SIGN_IN),
         map((reply) => () => (reply ? this.handleLoginSuccess(reply) : this.endSession())),
         catchError(({ error }: HttpErrorResponse) =>
           of(() => this.handleLoginError(error as LoginErrorBody | null)),
@@ -61,7 +67,12 @@ export class LoginService {
   /** Without the user's record the login has failed after all. */
   async handleLoginSuccess({ token, rtkn, utkn, cstamp }: LoginReply): Promise<void> {
     await this.authState.saveToken(token, rtkn, utkn, cstamp);
-    const record = await firstValueFrom(this.users.pollIUserInfo().pipe(catchError(() => of(null))));
+    const record = await firstValueFrom(
+      this.users.pollIUserInfo().pipe(
+        timeout(LONGEST_SIGN_IN),
+        catchError(() => of(null)),
+      ),
+    );
     if (!record) {
       await this.handleLoginError(null);
       return;
@@ -72,7 +83,9 @@ export class LoginService {
     this.publishReload();
     this.parameters.updateCoParameters();
     this.authProcessFinished.next();
-    void this.nav.navigateBack(RoutePath.HOME);
+    // The browser's way back leads past the login page.
+    const replaceUrl = this.router.url === RoutePath.LOGIN;
+    void this.nav.navigateBack(RoutePath.HOME, { replaceUrl });
   }
 
   async handleLoginError(body: LoginErrorBody | null): Promise<void> {
@@ -90,13 +103,14 @@ export class LoginService {
     await this.overlays.alert({ header, subHeader, buttons });
   }
 
-  /** The user is signed out here whatever the platform answers. */
+  /** The user is signed out here whatever the platform answers, and also when it doesn't. */
   logout(): void {
     const token = this.authState.getToken();
     const params = token === null ? undefined : { 'auth-token': token };
     const clear = () => void this.clearUserData();
     this.http
       .get(`${this.domain.getAddress()}/logout.html`, { params, responseType: 'text' })
+      .pipe(timeout(LONGEST_SIGN_OUT))
       .subscribe({ next: clear, error: clear });
   }
 
@@ -108,18 +122,25 @@ export class LoginService {
 
   /** The desktop's login, over the page in view. While it is open, the address bar shows the login's. */
   async openLoginModal(): Promise<void> {
+    if (this.isOpening) return;
+    this.isOpening = true;
     this.showAddress(RoutePath.LOGIN);
-    await this.overlays.dismissModal();
-    const modal = await this.overlays.modal(() => import('./login.component').then((m) => m.LoginComponent), {
-      componentProps: { inDialog: true },
-      cssClass: 'login-modal',
-      htmlAttributes: { 'aria-label': this.text('login.dialog_header') },
-    });
-    void modal.onDidDismiss().then(() => {
-      const { url } = this.router;
-      const isLogin = url === RoutePath.LOGIN || url === RoutePath.LOGIN_DESK;
-      this.showAddress(isLogin ? RoutePath.HOME : url);
-    });
+    try {
+      await this.overlays.dismissModal();
+      const load = () => import('./login.component').then((m) => m.LoginComponent);
+      const modal = await this.overlays.modal(load, {
+        componentProps: { inDialog: true },
+        cssClass: 'login-modal',
+        htmlAttributes: { 'aria-label': this.text('login.dialog_header') },
+      });
+      void modal.onDidDismiss().then(() => {
+        const { url } = this.router;
+        const isLogin = url === RoutePath.LOGIN || url === RoutePath.LOGIN_DESK;
+        this.showAddress(isLogin ? RoutePath.HOME : url);
+      });
+    } finally {
+      this.isOpening = false;
+    }
   }
 
   publishReload(): void {

@@ -9,6 +9,7 @@ import { AppLoadService } from './config/app-load.service';
 import { ParametersService } from './config/parameters.service';
 import { pageStore } from './device/page-store';
 import { PageKey } from './device/stored-keys';
+import { AuthStateService } from './session/auth-state.service';
 import { AuthService } from './session/auth.service';
 import { runInOrder, runTogether, START_UP } from './start-up-steps';
 import { LocaleStateService } from './texts/locale-state.service';
@@ -31,6 +32,12 @@ export class InitializerService {
     inject(AuthService)
       .getReloadSubject()
       .subscribe(() => void this.reloadApp());
+    // Two tabs share one session: with the old one, this tab would soon end the new one as well.
+    inject(AuthStateService)
+      .changedElsewhere()
+      .subscribe(() => {
+        location.reload();
+      });
     this.checkAccess();
   }
 
@@ -101,7 +108,7 @@ export class InitializerService {
         if (!reply || reply.zorbResponseStatus === 'OK') return;
         const [country, redirectUrl] = reply.data ?? [];
         this.appLoad.setRestrictionParams(country ?? null, redirectUrl ?? null);
-        void this.router.navigateByUrl('/blocked-access');
+        void this.router.navigateByUrl('/blocked-access', { replaceUrl: true }); // No way back to the offer.
       },
       error: () => undefined, // A failed check blocks nobody.
     });

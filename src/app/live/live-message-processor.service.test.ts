@@ -65,6 +65,8 @@ describe('LiveMessageProcessorService', () => {
 
     store.handleBetsMessage([broken, bet({ om: { 1: { ov: 2, bpc: 77 } } })]);
     expect(odd()?.value).toBe(2);
+    store.handleInitMessage({ liveSports: [null, { sport: 'S' }] }, true);
+    expect(store.getSportsRunning().map(({ value }) => value)).toEqual(['S']);
     expect(log).toHaveBeenCalledTimes(3);
   });
 

@@ -84,11 +84,9 @@ export class LiveMessageProcessorService {
     this.liveOfferDataCleanUp();
 
     if (message.liveSports) {
-      const sports = message.liveSports.map(({ sport, sportSortValue }) => ({
-        name: sport,
-        value: sport,
-        order: sportSortValue,
-      }));
+      const sports = message.liveSports.flatMap((record) =>
+        record?.sport ? { name: record.sport, value: record.sport, order: record.sportSortValue } : [],
+      );
       this.refreshSportRunningArray(sortedSports(sports));
     } else {
       this.updateSports();

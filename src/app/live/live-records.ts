@@ -96,12 +96,6 @@ export interface LiveChangeEvent {
   matchCode: number;
 }
 
-export interface LiveBetChangeEvent extends LiveChangeEvent {
-  /** Tip type. */
-  tt: string;
-  betId: number;
-}
-
 /** The newest odd of one pick, for a slip that holds it. */
 export interface LiveTipUpdate {
   matchCode: number;

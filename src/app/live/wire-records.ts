@@ -119,7 +119,7 @@ export interface WireOdd {
 
 /** Body of "LIVE_INIT" and "LIVE_INIT_PART". The member names of the records are not read. */
 export interface LiveInitMessage {
-  liveSports?: { sport: string; sportSortValue?: number }[];
+  liveSports?: ({ sport: string; sportSortValue?: number } | null)[];
   liveHeaders?: Record<string, WireHeader>;
   liveBets?: Record<string, WireBet>;
   liveResults?: Record<string, WireResult | null>;

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom } from 'rxjs';
+import { catchError, firstValueFrom, of } from 'rxjs';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserService } from '../core/session/user.service';
 import type { ITicket, MissingTicket } from '../played-tickets/played-ticket';
@@ -21,8 +21,10 @@ export class FcmService {
     if (this.isOpening) return;
     this.isOpening = true;
     try {
-      const reply = await firstValueFrom(this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid));
-      const ticket = reply.ITicket as ITicket | null | undefined;
+      const reply = await firstValueFrom(
+        this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid).pipe(catchError(() => of(null))),
+      );
+      const ticket = reply?.ITicket as ITicket | null | undefined;
       if (ticket?.creationDate == null) return;
       await this.overlays.modal(
         async () =>
@@ -32,8 +34,6 @@ export class FcmService {
           componentProps: { ticket, isContest, ticketStatus },
         },
       );
-    } catch (error) {
-      console.error('The ticket could not be opened', error);
     } finally {
       this.isOpening = false;
     }

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { settled, startClient } from '../../testing/core';
 import { BalanceService } from '../account/balance.service';
 import { Overlays } from '../core/overlays/overlays.service';
+import { AuthStateService } from '../core/session/auth-state.service';
 import { UserInfo } from '../core/session/user-info';
 import { UserNotification } from '../core/session/user-notification';
 import { UserService } from '../core/session/user.service';
@@ -30,13 +31,14 @@ const history = async () => (await service.getAllNotifications())?.map(({ uuid }
 
 beforeEach(async () => {
   toasts = [];
-  const toast = ({ message, color }: Record<string, unknown>) =>
-    Promise.resolve({
-      onDidDismiss: () =>
-        new Promise<void>((close) => {
-          toasts.push({ message, color, close });
-        }),
+  const toast = ({ message, color }: Record<string, unknown>) => {
+    let close = (): void => undefined;
+    const closed = new Promise<void>((resolve) => {
+      close = resolve;
     });
+    toasts.push({ message, color, close });
+    return Promise.resolve({ onDidDismiss: () => closed, dismiss: close });
+  };
   http = startClient({}, [{ provide: Overlays, useValue: { toast } }]);
   TestBed.inject(UserService).saveIUserInfo({ uuid: USER } as UserInfo);
   service = TestBed.inject(NotificationService);
@@ -73,11 +75,21 @@ it('shows one toast at a time, and survives what it cannot read', async () => {
     ['Body c', 'danger'],
   ]);
   expect(await history()).toEqual(['e', 'd', 'a']);
+
+  // Neither the one in view nor what still waits is for whoever comes after a sign-out.
+  service.sendNotificationMessage(frame(news('f')));
+  await TestBed.inject(AuthStateService).saveToken('next', null, null, null);
+  service.sendNotificationMessage(frame(news('g')));
+  await vi.waitFor(() => {
+    expect(toasts.at(-1)?.message).toBe('Body g');
+  });
+  expect(toasts).toHaveLength(4);
 });
 
 it('keeps the newest twenty, whatever arrives at the same time, and counts what was not seen', async () => {
   const remembered = Array.from({ length: 30 }, (_, index) => news(`r${index}`, { createdTime: index }));
-  service.sendNotificationHistoryMessage(frame(remembered));
+  const incomplete = { ...news('incomplete', { createdTime: 5000 }), body: undefined };
+  service.sendNotificationHistoryMessage(frame([incomplete, ...remembered]));
   service.sendNotificationMessage(frame(news('live')));
   service.sendNotificationMessage(frame(news('live')));
   void service.getNotificationHistory();

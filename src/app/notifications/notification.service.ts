@@ -1,8 +1,9 @@
-import { inject, Injectable } from '@angular/core';
+import { effect, inject, Injectable } from '@angular/core';
 import { Observable, ReplaySubject, Subject } from 'rxjs';
 import { BalanceRecord, BalanceService } from '../account/balance.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
 import { Overlays } from '../core/overlays/overlays.service';
+import { AuthStateService } from '../core/session/auth-state.service';
 import { NotificationData, UserNotification } from '../core/session/user-notification';
 import { UserService } from '../core/session/user.service';
 import { TicketHelperService } from '../ticket/alerts/ticket-helper.service';
@@ -18,6 +19,7 @@ export interface DepositMessage {
 /** Takes everything that the platform tells the signed-in user, and hands it on decoded. */
 @Injectable({ providedIn: 'root' })
 export class NotificationService {
+  private readonly authState = inject(AuthStateService);
   private readonly balances = inject(BalanceService);
   private readonly history = inject(NotificationHistory);
   private readonly messages = inject(MessageUtilService);
@@ -29,6 +31,14 @@ export class NotificationService {
   private readonly unread = new ReplaySubject<number>(1);
   private readonly deposits = new Subject<DepositMessage>();
   private lastToast: Promise<unknown> = Promise.resolve();
+  private toast?: HTMLIonToastElement;
+
+  constructor() {
+    effect(() => {
+      this.authState.getToken(); // A toast is for the player of its session only.
+      void this.toast?.dismiss();
+    });
+  }
 
   /** Starts to react to notifications; due once, before anybody else listens. */
   initNotifications(): void {
@@ -36,7 +46,7 @@ export class NotificationService {
       this.icUserChanged(notification);
       if (notification.notificationType === 'IUSER_ACCOUNT_BALANCE') this.updateBalance(notification.data);
       if (TOASTED.has(notification.notificationType)) this.presentToast(notification);
-      if (STORED.has(notification.notificationType)) void this.addNotificationToStorage(notification);
+      if (isForHistory(notification)) void this.addNotificationToStorage(notification);
       if (notification.notificationType === 'DEPOSIT') this.reportDeposit(notification.data ?? {});
     });
   }
@@ -124,12 +134,15 @@ export class NotificationService {
   /** One toast at a time, in the order of arrival. What is paid in just now is told by the slip itself. */
   private presentToast({ body, data, notificationType }: UserNotification): void {
     if (data?.ticketUuid && data.ticketUuid === this.tickets.getTicketUuidInProcessing()) return;
-    this.lastToast = this.lastToast
-      .then(() => this.overlays.toast({ message: body, color: getToastColor(notificationType) }))
-      .then((toast) => toast.onDidDismiss())
-      .catch((error: unknown) => {
-        console.error('A notification could not be shown', error);
-      });
+    const token = this.authState.getToken();
+    const present = async (): Promise<void> => {
+      if (token !== this.authState.getToken()) return; // Signed out while others were shown.
+      this.toast = await this.overlays.toast({ message: body, color: getToastColor(notificationType) });
+      await this.toast.onDidDismiss();
+    };
+    this.lastToast = this.lastToast.then(present).catch((error: unknown) => {
+      console.error('A notification could not be shown', error);
+    });
   }
 
   private async addNotificationToStorage(notification: UserNotification): Promise<void> {
@@ -139,7 +152,7 @@ export class NotificationService {
 
   private async mergeNotifications(list: unknown): Promise<void> {
     if (!Array.isArray(list)) return;
-    const stored = list.filter(isNotification).filter(({ notificationType }) => STORED.has(notificationType));
+    const stored = list.filter(isNotification).filter(isForHistory);
     const [first] = stored;
     if (!first) return;
     await this.history.change(first.userUuid, (history) => merged(history ?? [], stored));
@@ -155,6 +168,10 @@ export class NotificationService {
 
 const isNotification = (value: unknown): value is UserNotification =>
   typeof value === 'object' && value !== null && 'notificationType' in value;
+
+/** An incomplete one would break the list of the others, again and again. */
+const isForHistory = ({ notificationType, uuid, userUuid, body }: Partial<UserNotification>): boolean =>
+  !!notificationType && STORED.has(notificationType) && !!uuid && !!userUuid && typeof body === 'string';
 
 const isNewer = (record: Partial<BalanceRecord>, held: BalanceRecord | null): record is BalanceRecord =>
   held === null || Number(held.lscn) < Number(record.lscn);

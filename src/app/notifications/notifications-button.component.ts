@@ -1,19 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import notificationsOutline from 'icons/notifications-outline.svg';
-import { Observable, switchMap } from 'rxjs';
 import { ModalId } from '../core/overlays/modal-id';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/view/icon.component';
-import type { ListedNotification } from './notifications-modal.component';
-
-/** What the bell needs of the service that keeps the user's notifications. */
-export interface NotificationSource {
-  getUnreadNotifications(): Observable<number>;
-  getAllNotifications(): Promise<readonly ListedNotification[] | null>;
-  clearNumberOfUnreadNotifications(): Promise<void>;
-}
+import { NotificationService } from './notification.service';
 
 /** The bell of the top bars: how much is new, and the way to it. */
 @Component({
@@ -22,6 +14,7 @@ export interface NotificationSource {
   template: `
     <button
       type="button"
+      class="icon-button"
       [attr.aria-label]="
         ('profile_settings.notification' | translate) + (unread() ? ' (' + unread() + ')' : '')
       "
@@ -37,22 +30,26 @@ export interface NotificationSource {
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NotificationsButtonComponent {
-  readonly source = input.required<NotificationSource>();
-
+  private readonly notifications = inject(NotificationService);
   private readonly overlays = inject(Overlays);
+  private isOpening = false;
   protected readonly icon = notificationsOutline;
-  protected readonly unread = toSignal(
-    toObservable(this.source).pipe(switchMap((source) => source.getUnreadNotifications())),
-  );
+  protected readonly unread = toSignal(this.notifications.getUnreadNotifications());
 
   protected async openNotificationModal(): Promise<void> {
-    const notifications = await this.source().getAllNotifications();
-    const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
-    await this.overlays.modal(load, {
-      id: ModalId.notifications,
-      cssClass: 'custom-modal custom-modal-notifications',
-      componentProps: { notifications },
-    });
-    await this.source().clearNumberOfUnreadNotifications();
+    if (this.isOpening) return;
+    this.isOpening = true;
+    try {
+      const notifications = await this.notifications.getAllNotifications();
+      const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
+      await this.overlays.modal(load, {
+        id: ModalId.notifications,
+        cssClass: 'custom-modal custom-modal-notifications',
+        componentProps: { notifications },
+      });
+    } finally {
+      this.isOpening = false;
+    }
+    await this.notifications.clearNumberOfUnreadNotifications();
   }
 }

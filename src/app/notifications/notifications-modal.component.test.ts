@@ -1,6 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
-import { startClient } from '../../testing/core';
+import { settled, startClient } from '../../testing/core';
+import { AuthStateService } from '../core/session/auth-state.service';
+import { UserInfo } from '../core/session/user-info';
+import { UserService } from '../core/session/user.service';
 import { ListedNotification, NotificationsModalComponent } from './notifications-modal.component';
 
 const entry = (notificationType: string, length: number): ListedNotification => ({
@@ -37,4 +40,21 @@ it('cuts long texts until they are tapped, except those about tickets', async ()
 it('says so when there is nothing', async () => {
   const { element } = await open(null);
   expect(element.querySelector('ul')?.textContent.trim()).toBe('no_notifications');
+});
+
+it('closes with the session: it is the player’s own', async () => {
+  startClient();
+  const authState = TestBed.inject(AuthStateService);
+  await authState.saveToken('token', null, 'utkn', null);
+  TestBed.inject(UserService).saveIUserInfo({ uuid: 'u' } as UserInfo);
+  const fixture = TestBed.createComponent(NotificationsModalComponent);
+  fixture.componentRef.setInput('notifications', []);
+  const dismiss = vi.fn();
+  const modal = Object.assign(document.createElement('ion-modal'), { dismiss });
+  modal.append(fixture.nativeElement as HTMLElement);
+  await settled();
+  expect(dismiss).not.toHaveBeenCalled();
+  await authState.saveToken(null, null, null, null);
+  await settled();
+  expect(dismiss).toHaveBeenCalledOnce();
 });

@@ -1,10 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronDownOutline from 'icons/chevron-down-outline.svg';
 import chevronUpOutline from 'icons/chevron-up-outline.svg';
 import informationCircleOutline from 'icons/information-circle-outline.svg';
 import { UtilsService } from '../core/device/utils.service';
+import { closeWithSession } from '../core/overlays/close-with-session';
 import { ModalId } from '../core/overlays/modal-id';
 import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
@@ -28,7 +30,7 @@ const ABOUT_TICKETS = ['BET', 'PAYOUT'];
 /** What the platform has told the user lately, as it was when the list was opened. */
 @Component({
   selector: 'wz-notifications-modal',
-  imports: [IconComponent, ModalHeaderComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [IconComponent, IonSpinner, ModalHeaderComponent, NgTemplateOutlet, TranslatePipe],
   templateUrl: './notifications-modal.component.html',
   styleUrl: './notifications-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -41,11 +43,17 @@ export class NotificationsModalComponent {
   private readonly overlays = inject(Overlays);
   private readonly utils = inject(UtilsService);
   private readonly opened = signal<readonly string[]>([]);
+  /** The notification whose ticket is being loaded. */
+  protected readonly loadingUuid = signal<string | null>(null);
   protected readonly icons = {
     down: chevronDownOutline,
     ticket: informationCircleOutline,
     up: chevronUpOutline,
   };
+
+  constructor() {
+    closeWithSession();
+  }
 
   protected dismissModal(): void {
     void this.overlays.dismissModal(undefined, undefined, ModalId.notifications);
@@ -55,8 +63,14 @@ export class NotificationsModalComponent {
     return ABOUT_TICKETS.includes(notificationType) ? data?.ticketUuid : undefined;
   }
 
-  protected openTicketStatus(ticketUuid: string): void {
-    void this.fcm.openTicketNotificationModal(ticketUuid);
+  protected async openTicketStatus(ticketUuid: string, notificationUuid: string): Promise<void> {
+    if (this.loadingUuid()) return;
+    this.loadingUuid.set(notificationUuid);
+    try {
+      await this.fcm.openTicketNotificationModal(ticketUuid);
+    } finally {
+      this.loadingUuid.set(null);
+    }
   }
 
   protected formatDate({ createdTime }: ListedNotification): string {

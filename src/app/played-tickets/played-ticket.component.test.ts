@@ -1,4 +1,5 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { MenuController } from '@ionic/angular/menu-controller';
 import { expect, it } from 'vitest';
 import { startClient } from '../../testing/core';
 import { playedMatch, playedTicket, playedTip } from '../../testing/played-ticket';
@@ -7,6 +8,8 @@ import { UtilsService } from '../core/device/utils.service';
 import { Overlays } from '../core/overlays/overlays.service';
 import { LiveMessageProcessorService } from '../live/live-message-processor.service';
 import { FcmService } from '../notifications/fcm.service';
+import { getMatchesAsArray } from '../ticket/slip/ticket';
+import { TicketService } from '../ticket/ticket.service';
 import { PlayedTicketComponent } from './played-ticket.component';
 import { PlayedTicketsAccordionListComponent } from './played-tickets-accordion-list.component';
 import { TicketNotificationComponent } from './ticket-notification.component';
@@ -37,6 +40,34 @@ it('offers to copy and to cash out only where the ticket is the user’s to deci
   expect(await buttons({ ticketScanned: true })).toEqual(['ticket_status.copy']);
   for (const inputs of [{ isContest: true }, { hasActions: false }, { ticketAuth: ticket }])
     expect(await buttons(inputs)).toEqual([]);
+
+  const isMarked = async (inputs: object) =>
+    element(await show({ ticket: playedTicket({ prepayment: true }), ...inputs })).querySelector(
+      '.cashout-info',
+    ) !== null;
+  expect([await isMarked({ isContest: true }), await isMarked({ ticketScanned: true })]).toEqual([
+    true,
+    false,
+  ]);
+});
+
+it('copies what can still be played, and leaves the slip alone once every match has started', async () => {
+  const told: string[] = [];
+  const toast = ({ message }: { message: string }) => told.push(message);
+  startClient(CONFIGURATION, [
+    { provide: Overlays, useValue: { toast, dismissModal: () => Promise.resolve() } },
+    { provide: MenuController, useValue: { close: () => Promise.resolve(true) } },
+  ]);
+  const slip = () => getMatchesAsArray(TestBed.inject(TicketService).getTicket()).map(({ code }) => code);
+  const copy = async (code: number, waits: number) => {
+    const fixture = await show({ ticket: playedTicket({}, [playedMatch({ code })]) });
+    vi.useFakeTimers({ now: Date.now() + waits, toFake: ['Date'] });
+    element(fixture).querySelector<HTMLElement>('.toolbar ion-button')?.click();
+    vi.useRealTimers();
+    return slip();
+  };
+  expect([await copy(5, 0), await copy(6, 2 * 3_600_000)]).toEqual([[5], [5]]);
+  expect(told).toEqual(['ticket_status.copied', 'ticket_status.all_started']);
 });
 
 it('offers to share only what has a public address and is the user’s own', async () => {

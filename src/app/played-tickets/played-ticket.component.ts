@@ -88,7 +88,7 @@ export class PlayedTicketComponent {
     () => this.isExpress() && ParameterHelper.getIcParameterValue('enableBarcodeExpressTicket') === 'true',
   );
 
-  private readonly isFree = computed(() => this.hasActions() && !this.ticketAuth());
+  protected readonly isFree = computed(() => this.hasActions() && !this.ticketAuth());
   protected readonly canCopy = computed(() => {
     const ticket = this.shown();
     return !!ticket && this.isFree() && !this.isContest() && this.tickets.checkTicketForCopy(ticket);
@@ -100,9 +100,6 @@ export class PlayedTicketComponent {
     const ticket = this.shown();
     return ticket && link && this.isFree() && !this.isContest() ? link + ticket.uuid : null;
   });
-  protected readonly canCashOut = computed(
-    () => this.isFree() && !this.isExpress() && !this.isContest() && !this.ticketScanned(),
-  );
 
   private readonly formats = rowFormats();
   protected readonly totals = computed(() => this.rowsOf(totalRows));
@@ -111,9 +108,18 @@ export class PlayedTicketComponent {
   /** Puts the ticket on the slip again, and gives way to it. */
   protected copyTicketFromITicket(ticket: ITicket): void {
     if (this.tickets.saveTicketInProgress) return;
+    // The ticket may have been open for a while.
+    if (!this.tickets.checkTicketForCopy(ticket)) {
+      this.tell(this.text('ticket_status.all_started'));
+      return;
+    }
     this.tickets.copyTicketFromITicket(ticket);
     if (this.viewType.getViewTypeValue() === 'DESKTOP') void this.nav.navigateBack(RoutePath.HOME);
-    else void this.menu.close('ticketMenu');
+    else {
+      void this.menu.close('ticketMenu');
+      // The slip is out of sight there.
+      this.tell(this.text('ticket_status.copied'));
+    }
     void this.closeModals();
   }
 
@@ -124,9 +130,16 @@ export class PlayedTicketComponent {
   }
 
   protected showInfo(): void {
-    const text = (key: string): string => this.translate.instant(key) as string;
-    const buttons = [{ text: 'Ok' }];
-    void this.overlays.alert({ header: text('global.info'), message: text('app_bonus.info'), buttons });
+    const [header, message] = [this.text('global.info'), this.text('app_bonus.info')];
+    void this.overlays.alert({ header, message, buttons: [{ text: 'Ok' }] });
+  }
+
+  private tell(message: string): void {
+    void this.overlays.toast({ message, position: 'top' });
+  }
+
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
   }
 
   private async closeModals(): Promise<void> {

@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from 
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, switchMap } from 'rxjs';
+import { closeWithSession } from '../core/overlays/close-with-session';
 import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserService } from '../core/session/user.service';
@@ -34,6 +35,7 @@ export class TicketNotificationComponent {
   protected readonly shown = linkedSignal(() => this.ticket());
 
   constructor() {
+    closeWithSession();
     const getTicket = () =>
       this.users.getTicketByUuid<ITicket | null>(this.ticket().uuid).pipe(catchError(() => EMPTY));
     inject(UserPlayedTicketsService)

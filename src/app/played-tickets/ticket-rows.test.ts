@@ -79,6 +79,7 @@ it.each<[why: string, change: Partial<ITicket>, edition: string, rows: string]>(
   ['open', { maxTotalWinTax: 3 }, '', 'possibleWin: 20 EUR, for_withdrawal: 17 EUR'],
   ['open system', { minTotalWin: 4 }, '', 'min_win: 4 EUR, possibleWin: 20 EUR, for_withdrawal: 20 EUR'],
   ['open, with a free bet to come', { ...freeBetBonus, minTotalWin: 8 }, '', 'min_win: 6 EUR'],
+  ['open, where nothing is taxed', { maxTotalWinTax: undefined }, '', 'possibleWin: 20 EUR'],
   ['lost', { pTicketStatusSort: 1, possibleWin: 0 }, '', 'for_withdrawal: 0 EUR'],
   ['lost with a win', { pTicketStatusSort: 1, win: 3 }, '', 'win: 3 EUR, for_withdrawal: 20 EUR'],
   ['won', { pTicketStatusSort: 2, win: 50 }, '', 'win: 50 EUR'],

@@ -75,7 +75,8 @@ export function winRows(ticket: ITicket, edition: string, { money }: RowFormats)
   const paidWin = toFreeBet && win > 0 ? win - ticket.bonus : win;
   const minWin = ticket.minTotalWin - (toFreeBet ? ticket.minTotalBonus : 0);
   const untaxedWin = possibleWin - maxTotalWinTax - (toFreeBet ? ticket.maxTotalBonus : 0);
-  const isForWithdrawal = state === 1 || (state === 0 && !toFreeBet);
+  // Where nothing is taxed, the tax can be missing.
+  const isForWithdrawal = maxTotalWinTax >= 0 && (state === 1 || (state === 0 && !toFreeBet));
 
   return shown([
     isWon && { label: 'profile_t_history.win', value: money(paidWin) },

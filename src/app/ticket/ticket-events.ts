@@ -29,6 +29,7 @@ export class TicketEvents {
   readonly tipChanged = new Subject<TicketTipChange | null>();
   readonly changedTipInfo = new Subject<ChangedTipInfo>();
   readonly ticketPayedIn = new Subject<Ticket>();
+  readonly expressTicketWritten = new Subject<void>();
   readonly ticketCopied = new Subject<void>();
   readonly betBuilderNewTicket = new Subject<void>();
   readonly scrollToTicketMatch = new Subject<number>();

@@ -2,16 +2,16 @@ import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonCard } from '@ionic/angular/ion-card';
 import { IonCardContent } from '@ionic/angular/ion-card-content';
+import { IonContent } from '@ionic/angular/ion-content';
 import { translate } from '@ngx-translate/core';
 import { AppLoadService } from '../../core/config/app-load.service';
 import { FrameAddressService } from '../../core/http/frame-address.service';
 import { RoutePath } from '../../core/route-path';
-import { BasePage } from '../../frame/base-page.component';
 
-/** Shown instead of the offer to visitors from a country where it is not available. */
+/** Shown instead of the offer to visitors from a country where it is not available: no bar leads on from here. */
 @Component({
   selector: 'wz-blocked-access',
-  imports: [BasePage, IonCard, IonCardContent],
+  imports: [IonCard, IonCardContent, IonContent],
   templateUrl: './blocked-access.page.html',
   styleUrl: './blocked-access.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -31,8 +31,7 @@ export class HomePage {
   protected readonly icons = { time: timeOutline };
   protected readonly path = RoutePath;
 
-  /** By its name in the template: the class would come with the page instead of after it. */
-  private readonly lastMinute = viewChild<LastMinuteContainerComponent>('lastMinute');
+  private readonly lastMinute = viewChild(LastMinuteContainerComponent);
 
   constructor() {
     const loginService = inject(LoginService);

@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { settled, startClient } from '../../../testing/core';
 import { AuthStateService } from '../session/auth-state.service';
+import { UserInfo } from '../session/user-info';
 import { UserService } from '../session/user.service';
 import { AppConfig } from './app-config';
 import { AppLoadErrorState } from './app-load-error';
@@ -48,6 +49,7 @@ describe('AppLoadService', () => {
   it('takes a session from the address in place of the stored one', async () => {
     const session = TestBed.inject(AuthStateService);
     await session.saveToken('stored', 'r', 'stored', 'c');
+    TestBed.inject(UserService).saveIUserInfo({ username: 'stored' } as UserInfo);
     history.replaceState(null, '', '/home?token=A&utkn=B');
     const before = history.length;
 
@@ -65,7 +67,7 @@ describe('AppLoadService', () => {
     await refuse('/zorb/profile/iUserInfo.json', 500);
     await load;
     expect(AppLoadErrorState.hasError).toBe(false);
-    expect(TestBed.inject(UserService).getUserInfo()).toBeNull();
+    expect(await TestBed.inject(UserService).getIUserInfo()).toBeNull();
   });
 
   it('leaves a session alone that began while it runs again', async () => {

@@ -71,6 +71,8 @@ export class AppLoadService {
     const storedUtkn = await this.authState.checkUtkn();
     const cstamp = await this.authState.checkCstamp();
     this.sessionRestored = true;
+    // The record that is kept may be another user's, and the new one may not come.
+    if (handedOver && token !== storedToken) void this.users.clearIUserInfo();
     void this.authState.saveToken(
       handedOver ? token : storedToken,
       rtkn,

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Drivers, Storage } from '@ionic/storage';
+import { filter, fromEvent, map, Observable } from 'rxjs';
 
 /**
  * The device's key-value store. Reads and writes run one after another in the order in which they are
@@ -24,6 +25,14 @@ export class DeviceStore {
 
   async remove(key: string): Promise<void> {
     await this.next(() => this.storage.remove(key));
+  }
+
+  /** Emits when another tab of the browser has changed the value. */
+  changedElsewhere(key: string): Observable<void> {
+    return fromEvent<StorageEvent>(window, 'storage').pipe(
+      filter((event) => event.key?.endsWith(`/${key}`) ?? false),
+      map(() => undefined),
+    );
   }
 
   private next<T>(operation: () => Promise<T>): Promise<T | null> {

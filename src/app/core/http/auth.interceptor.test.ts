@@ -4,6 +4,8 @@ import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { startClient } from '../../../testing/core';
 import { AuthStateService } from '../session/auth-state.service';
+import { UserInfo } from '../session/user-info';
+import { UserService } from '../session/user.service';
 import { LocaleStateService } from '../texts/locale-state.service';
 
 describe('AuthInterceptor', () => {
@@ -50,8 +52,10 @@ describe('AuthInterceptor', () => {
     expect(partner.headers.keys()).toEqual([]);
   });
 
-  it('ends the session on "auth: false", also with an error, and keeps rtkn and cstamp', () => {
+  it('ends the session on "auth: false", also with an error, and keeps rtkn and cstamp', async () => {
+    const users = TestBed.inject(UserService);
     void session.saveToken('t', 'r', 'u', 'c');
+    users.saveIUserInfo({ username: 'mira' } as UserInfo);
     exchange({ auth: 'false' }, 401);
     expect([session.getToken(), session.getRtkn(), session.getUtkn(), session.getCstamp()]).toEqual([
       null,
@@ -59,6 +63,7 @@ describe('AuthInterceptor', () => {
       null,
       'c',
     ]);
+    expect(await users.getIUserInfo()).toBeNull();
     expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/home');
   });
 

@@ -11,7 +11,12 @@ import { IconComponent } from '../view/icon.component';
     <h2>{{ title() }}</h2>
     <ng-content />
     @if (isClosable()) {
-      <button type="button" [attr.aria-label]="'global.close' | translate" (click)="closed.emit()">
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'global.close' | translate"
+        (click)="closed.emit()"
+      >
         <wz-icon [svg]="icon" />
       </button>
     }
@@ -34,16 +39,7 @@ import { IconComponent } from '../view/icon.component';
     }
 
     button {
-      display: grid;
-      place-items: center;
-      width: var(--vx-touch);
-      height: var(--vx-touch);
       margin-inline-start: auto;
-      padding: 0;
-      font-size: 24px;
-      color: var(--vx-text);
-      background: none;
-      border: 0;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,4 +1,5 @@
 import { inject, Injectable, signal } from '@angular/core';
+import { filter, map, Observable, switchMap } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
 import { DeviceKey } from '../device/stored-keys';
 
@@ -67,6 +68,21 @@ export class AuthStateService {
 
   isAuthenticated(): boolean {
     return this.held().token !== null;
+  }
+
+  /** Emits when another tab of the browser has signed in or out. A session that it has renewed is taken over. */
+  changedElsewhere(): Observable<void> {
+    return this.store.changedElsewhere(DeviceKey.session).pipe(
+      switchMap(() => this.stored()),
+      filter((stored) => {
+        const { token, utkn } = this.held();
+        if (stored.token === token) return false;
+        const isRenewed = stored.token !== null && token !== null && utkn !== null && stored.utkn === utkn;
+        if (isRenewed) this.held.set(stored);
+        return !isRenewed;
+      }),
+      map(() => undefined),
+    );
   }
 
   private async stored(): Promise<SessionValues> {

@@ -34,15 +34,16 @@ export class LanguageService {
 
   /**
    * Switches the whole client at once, without a reload of the page. When the texts of the new language
-   * cannot be loaded nothing changes, and the answer is false.
+   * cannot be loaded nothing changes, and the answer is false. The last choice holds, whichever loads first.
    */
   async change(language: string): Promise<boolean> {
-    if (language === this.translate.getCurrentLang()) return true;
+    const previous = this.translate.getCurrentLang();
     try {
       await firstValueFrom(this.translate.use(language));
     } catch {
       return false;
     }
+    if (language === previous || language !== this.translate.getCurrentLang()) return true;
     pageStore.set(PageKey.language, language);
     this.locale.setLocale(language);
     void this.translations.initializeSeoTags();

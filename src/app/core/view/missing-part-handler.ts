@@ -1,5 +1,4 @@
 import { ErrorHandler, Injectable, signal } from '@angular/core';
-import { AppLoadErrorState } from '../config/app-load-error';
 
 /** Each browser has its own words for it, and Angular a number for what a template defers. */
 const MISSING_PART = /dynamically imported module|importing a module script|NG0?750/i;
@@ -15,8 +14,6 @@ export class MissingPartHandler extends ErrorHandler {
 
   override handleError(error: unknown): void {
     super.handleError(error);
-    // A start that has failed as a whole offers a reload by itself.
-    if (AppLoadErrorState.hasError || !(error instanceof Error)) return;
-    if (MISSING_PART.test(error.message)) this.missing.set(true);
+    if (error instanceof Error && MISSING_PART.test(error.message)) this.missing.set(true);
   }
 }

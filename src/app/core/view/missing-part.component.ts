@@ -17,7 +17,7 @@ import { MissingPartHandler } from './missing-part-handler';
   styles: `
     div {
       position: fixed;
-      inset: calc(var(--vx-top-bar) + var(--vx-space-2)) var(--vx-space-2) auto;
+      inset: calc(env(safe-area-inset-top) + var(--vx-top-bar) + var(--vx-space-2)) var(--vx-space-2) auto;
       z-index: 1;
       display: flex;
       align-items: center;

@@ -11,6 +11,7 @@ import { IconComponent } from '../../core/view/icon.component';
   template: `
     <button
       type="button"
+      class="icon-button"
       [attr.aria-label]="'global.favorites' | translate"
       [attr.aria-pressed]="showFavorite()"
       (click)="toggleFavorite()"
@@ -20,15 +21,8 @@ import { IconComponent } from '../../core/view/icon.component';
   `,
   styles: `
     button {
-      display: grid;
-      place-items: center;
-      width: var(--vx-touch);
-      height: var(--vx-touch);
-      padding: 0;
       font-size: 22px;
       color: var(--vx-text-2);
-      background: none;
-      border: 0;
     }
     button[aria-pressed='true'] {
       color: var(--vx-accent-text);

@@ -11,7 +11,6 @@ import { RoutePath } from '../../core/route-path';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { SignedInUser } from '../../core/session/signed-in-user';
 import { IconComponent } from '../../core/view/icon.component';
-import { NotificationService } from '../../notifications/notification.service';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { ProfileModalComponent } from '../../profile/profile-modal.component';
 import { LogoComponent } from '../logo.component';
@@ -38,7 +37,6 @@ export class DesktopNavTopComponent {
   private readonly loginService = inject(LoginService);
   protected readonly authState = inject(AuthStateService);
   protected readonly liveChat = inject(LiveChatService);
-  protected readonly notifications = inject(NotificationService);
   protected readonly sprinklrChat = inject(SprinklrChatService);
   protected readonly userInfo = inject(SignedInUser).info;
   protected readonly path = RoutePath;

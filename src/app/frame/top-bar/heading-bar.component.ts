@@ -11,7 +11,12 @@ import { WayBack } from './way-back';
   selector: 'wz-heading-bar',
   imports: [IconComponent, RouterLink, TranslatePipe],
   template: `
-    <button type="button" [attr.aria-label]="'global.back' | translate" (click)="wayBack.go()">
+    <button
+      type="button"
+      class="icon-button"
+      [attr.aria-label]="'global.back' | translate"
+      (click)="wayBack.go()"
+    >
       <wz-icon [svg]="icon" />
     </button>
     <a [routerLink]="home">{{ heading() | translate }}</a>

@@ -9,7 +9,6 @@ import walletOutline from 'icons/wallet-outline.svg';
 import { UtilsService } from '../../core/device/utils.service';
 import { RoutePath } from '../../core/route-path';
 import { AuthStateService } from '../../core/session/auth-state.service';
-import { NotificationService } from '../../notifications/notification.service';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { LogoComponent } from '../logo.component';
 import { RouteTable } from '../route-table.service';
@@ -36,7 +35,6 @@ export class MobileNavTopComponent {
   readonly bar = input.required<TopBar>();
 
   protected readonly authState = inject(AuthStateService);
-  protected readonly notifications = inject(NotificationService);
   protected readonly routes = inject(RouteTable);
   protected readonly wayBack = inject(WayBack);
   protected readonly path = RoutePath;

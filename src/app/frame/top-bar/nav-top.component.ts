@@ -9,8 +9,13 @@ import { TopBar } from './top-bar';
   imports: [ViewTypeSwitchComponent],
   template: `<wz-view-type-switch [desktop]="desktop" [mobile]="mobile" [inputs]="{ bar: bar() }" />`,
   styles: `
+    /* Its room is there before the bar is, or the page would jump. */
     :host {
-      display: contents;
+      display: block;
+      min-height: var(--vx-top-bar);
+    }
+    :host-context(wz-desktop-app-layout) {
+      min-height: var(--vx-desk-top-bar);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

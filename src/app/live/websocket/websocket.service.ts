@@ -28,6 +28,7 @@ import { NotificationService } from '../../notifications/notification.service';
 import { MessageDispatcherService } from '../message-dispatcher.service';
 import { BackOff } from './back-off';
 import { ReloadAppService } from './reload-app.service';
+import { stompConnection } from './stomp-connection';
 import { liveSubscriptions, resultSubscriptions, Subscription, subscriptionHeaders } from './subscriptions';
 
 const HEARTBEAT = 20_000;
@@ -127,8 +128,8 @@ export class WebsocketService {
       tap((configs) => {
         this.takeJackpotConfigs(configs);
       }),
-      switchMap(() => Promise.all([this.signedInUser(), import('./stomp-connection')])),
-      switchMap(([user, { stompConnection }]) => {
+      switchMap(() => this.signedInUser()),
+      switchMap((user) => {
         const headers = this.connectHeaders(user);
         const options = { address: this.address, headers, ...this.heartbeats };
         return stompConnection(options).pipe(
@@ -185,9 +186,6 @@ export class WebsocketService {
 
   private onConnect(client: Client, user: UserInfo | null, isFirst: boolean): void {
     this.backOff.reset();
-    void this.notifications.getNotificationHistory();
-    this.balances.refresh();
-
     const language = this.translate.getCurrentLang() ?? '';
     const headers = { ...subscriptionHeaders(user, language), ...this.connectHeaders(user) };
     this.connection = { client, headers };
@@ -201,6 +199,10 @@ export class WebsocketService {
       });
     }
     if (this.resultsWanted) this.subscribeOnRMQResultsTopicsIfReady();
+
+    // Only now: what changes between an answer and the subscriptions would never be heard of.
+    void this.notifications.getNotificationHistory();
+    this.balances.refresh();
     if (!isFirst) this.reloads.next(null);
   }
 
@@ -228,7 +230,9 @@ export class WebsocketService {
   }
 
   private handleMessage(frame: MessageFrame): void {
-    if (this.connection?.headers.userUuid && !this.authState.isAuthenticated()) {
+    const { userUuid, 'auth-token': token } = this.connection?.headers ?? {};
+    // The session that the subscriptions were made for has ended: what arrives is for nobody here.
+    if (userUuid && token !== this.authState.getToken()) {
       this.initializeWebSocketConnection(false);
       return;
     }

@@ -42,6 +42,7 @@ import { statisticsAddress } from './statistics-address';
     '[class.spread]': 'desktopGroups() < 3',
     '[style.--groups]': 'desktopGroups()',
     '[class.noted]': 'esMatch().matchInfo',
+    '[class.incomplete]': '!betPicks.isComplete',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -72,6 +72,8 @@ import { ITicket } from '../played-ticket';
 })
 export class PlayedCashOutComponent {
   readonly ticket = input.required<ITicket>();
+  /** Whether the player may decide about the ticket here. */
+  readonly isOffered = input.required<boolean>();
 
   private readonly cashOuts = inject(PrepayoutHelperService);
   protected readonly icon = cash;
@@ -80,7 +82,7 @@ export class PlayedCashOutComponent {
   protected readonly offer = computed(() => {
     const automatic = ParameterHelper.getParameterValue('B_USE_AUTOMATIC_PREPAYMENT');
     return cashOutOffer(this.ticket(), {
-      isOffered: this.cashOuts.showPrePayout(),
+      isOffered: this.isOffered() && this.cashOuts.showPrePayout(),
       isAutomatic: automatic === null ? null : Number(automatic) === 1,
       needsTrader: this.cashOuts.useAuthForAutoPrePayout(this.ticket().proposedCashout),
     });

@@ -8,7 +8,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { NotificationData, NotificationType, UserNotification } from '../../core/session/user-notification';
 import { NotificationService } from '../../notifications/notification.service';
 import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
-import { TICKET_ALERTS } from '../pay-in/pay-in-neighbours';
+import { TicketHelperService } from '../alerts/ticket-helper.service';
 import { PrepayoutHelperService } from './prepayout-helper.service';
 import { TabletPrepaymentCountdownComponent } from './tablet-prepayment-countdown.component';
 
@@ -33,12 +33,7 @@ const alerts = {
   setTicketUuidInProcessing(uuid: string | null) {
     this.inProcessing = uuid;
   },
-  setIsFreebetInProcessing: () => undefined,
 };
-/** What the alerts are loaded as. */
-class Alerts {
-  readonly isFake = true;
-}
 
 beforeEach(() => {
   [news, unread, stored] = [new Subject(), new Subject(), []];
@@ -67,8 +62,7 @@ beforeEach(() => {
   http = startClient({ parameterValueMap: parameters({ BET_AUTHORIZATION_TIMEOUT: 0.05 }) }, [
     { provide: Overlays, useValue: overlays },
     { provide: NotificationService, useValue: notifications },
-    { provide: Alerts, useValue: alerts },
-    { provide: TICKET_ALERTS, useValue: () => Promise.resolve(Alerts) },
+    { provide: TicketHelperService, useValue: alerts },
   ]);
   service = TestBed.inject(PrepayoutHelperService);
   TestBed.inject(UserPlayedTicketsService)
@@ -139,6 +133,17 @@ it.each<[NotificationType, NotificationData, told: string, reloads: number]>([
   request.flush(ACCEPTED);
   await end;
   expect([alerts.told, waiting, reloads]).toEqual([[`global.ticket: ${told}`], 0, expected]);
+});
+
+it('has an approved ticket fetched again once the money has followed', async () => {
+  const { end, request } = await start();
+  news.next(about('PREPAYMENT_APPROVED', { ticketUuid: 't' }));
+  request.flush(ACCEPTED);
+  await end;
+  news.next(about('PAYOUT', { ticketUuid: 'other' }));
+  expect(reloads).toBe(0);
+  news.next(about('PAYOUT', { ticketUuid: 't' }));
+  expect([reloads, news.observed]).toEqual([1, false]);
 });
 
 it('finds the payout in the history when the push was missed', async () => {

@@ -1,6 +1,6 @@
-import { inject, Injectable, Injector, signal } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, firstValueFrom, map, merge, Observable, ReplaySubject, switchMap, timeout } from 'rxjs';
+import { filter, firstValueFrom, map, merge, Observable, shareReplay, switchMap, take, timeout } from 'rxjs';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { ModalId } from '../../core/overlays/modal-id';
@@ -9,7 +9,7 @@ import { NotificationType, UserNotification } from '../../core/session/user-noti
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { NotificationService } from '../../notifications/notification.service';
 import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
-import { TICKET_ALERTS, TicketAlerts } from '../pay-in/pay-in-neighbours';
+import { TicketHelperService } from '../alerts/ticket-helper.service';
 import { newUuid } from '../pay-in/uuid';
 import { numberParameter } from '../slip/totals';
 
@@ -44,7 +44,7 @@ const HEADER = 'Cashout';
 /** Pays a ticket out before its matches are over: the question, the request, and the wait for the trader. */
 @Injectable({ providedIn: 'root' })
 export class PrepayoutHelperService {
-  private readonly injector = inject(Injector);
+  private readonly alerts = inject(TicketHelperService);
   private readonly notifications = inject(NotificationService);
   private readonly overlays = inject(Overlays);
   private readonly playedTickets = inject(UserPlayedTicketsService);
@@ -75,15 +75,15 @@ export class PrepayoutHelperService {
     if (this.running()) return;
     this.running.set(true);
     try {
-      const alerts = await this.alerts();
-      alerts.setTicketUuidInProcessing(ticketUuid);
+      await import('./ticket-prepayment.component'); // The line may be down when an offer comes.
+      this.alerts.setTicketUuidInProcessing(ticketUuid);
       if (!(await this.isConfirmed(cashoutValue))) {
-        alerts.setTicketUuidInProcessing(null);
+        this.alerts.setTicketUuidInProcessing(null);
         return;
       }
       const request = { ticketUuid, requestUuid: newUuid(), value: cashoutValue, token };
       const { header, message, kind, reloads } = await this.cashOut(request);
-      alerts.ticketAlert(header, message, kind);
+      void this.alerts.ticketAlert(header, message, kind);
       if (reloads) this.playedTickets.reloadPlayedTickets();
     } finally {
       this.running.set(false);
@@ -116,8 +116,8 @@ export class PrepayoutHelperService {
   private async answerTo(request: CashOutRequest): Promise<Outcome | UserNotification> {
     const { ticketUuid, requestUuid, value, token } = request;
     // The outcome can be faster than the reply.
-    const news = new ReplaySubject<UserNotification>();
-    const listening = this.newsAbout(ticketUuid).subscribe(news);
+    const news = this.newsAbout(ticketUuid).pipe(shareReplay({ refCount: true }));
+    const listening = news.subscribe();
     try {
       const reply = await firstValueFrom(
         this.playedTickets
@@ -151,6 +151,15 @@ export class PrepayoutHelperService {
       case 'PREPAYMENT_CONFIRM_REQUIRED':
         return answer;
       case 'PREPAYMENT_APPROVED': {
+        // The money follows, and only then is the ticket another one.
+        news
+          .pipe(
+            filter((one) => one.notificationType === 'PAYOUT' && isAnswer(one)),
+            take(1),
+          )
+          .subscribe(() => {
+            this.playedTickets.reloadPlayedTickets();
+          });
         const message = this.text('prepayout.payout_please_wait');
         return { header, message, kind: 'success', reloads: false };
       }
@@ -203,10 +212,6 @@ export class PrepayoutHelperService {
   private unconfirmed(): Outcome {
     const [header, message] = [this.text('global.ticket'), this.text('nx_ticket.cashout.timeout')];
     return { header, message, kind: 'warning', reloads: false };
-  }
-
-  private async alerts(): Promise<TicketAlerts> {
-    return this.injector.get(await this.injector.get(TICKET_ALERTS)());
   }
 
   private text(key: string): string {

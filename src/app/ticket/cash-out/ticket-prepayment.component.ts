@@ -5,6 +5,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, map, Observable, switchMap } from 'rxjs';
 import { ZorbResponse } from '../../core/http/zorb-response';
+import { closeWithSession } from '../../core/overlays/close-with-session';
 import { ModalId } from '../../core/overlays/modal-id';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -54,6 +55,7 @@ export class TicketPrepaymentComponent {
   protected readonly hidePrepayoutTicketOptions = signal(false);
 
   constructor() {
+    closeWithSession();
     const timer = setTimeout(() => {
       this.cashoutTimeout();
     }, LONGEST_OFFER);

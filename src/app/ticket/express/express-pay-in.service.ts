@@ -58,6 +58,7 @@ export class ExpressPayInService {
     }
     processor.newTicket();
     this.events.newTicket();
+    this.events.expressTicketWritten.next();
     void this.menu.close('ticketMenu');
     if (outcome === 'accepted') this.confirm(reply, ticket, alerts);
     else await this.awaitOutcome(uuid);

@@ -126,10 +126,23 @@ describe('TicketUtilsService', () => {
     visit.mockRestore();
   });
 
-  it('never brings a slip again that was paid in, not even after a reload', async () => {
+  it.each<[string, (events: TicketEvents) => void]>([
+    [
+      'paid in',
+      ({ ticketPayedIn }) => {
+        ticketPayedIn.next(tickets().getTicket());
+      },
+    ],
+    [
+      'written as an express ticket',
+      ({ expressTicketWritten }) => {
+        expressTicketWritten.next();
+      },
+    ],
+  ])('never brings a slip again that was %s, not even after a reload', async (_, end) => {
     await start('/?1=1-1.5');
     await answer(1);
-    TestBed.inject(TicketEvents).ticketPayedIn.next(tickets().getTicket());
+    end(TestBed.inject(TicketEvents));
     TestBed.inject(TranslateService).use('sr');
     await loadCatalogue();
     expect(requests()).toEqual([]);

@@ -10,6 +10,7 @@ import {
   filter,
   from,
   map,
+  merge,
   Observable,
   retry,
   switchMap,
@@ -23,6 +24,7 @@ import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { PrematchService } from '../../offer/client/prematch.service';
 import { EsMatch } from '../../offer/es-match';
 import { Slips } from '../slips.service';
+import { TicketEvents } from '../ticket-events';
 import { TicketService } from '../ticket.service';
 import { AddressSlip, keyOf, readAddressSlip } from './address-slip';
 
@@ -30,6 +32,7 @@ import { AddressSlip, keyOf, readAddressSlip } from './address-slip';
 @Injectable({ providedIn: 'root' })
 export class TicketUtilsService {
   private readonly betPicks = inject(BetPickService);
+  private readonly events = inject(TicketEvents);
   private readonly menu = inject(MenuController);
   private readonly overlays = inject(Overlays);
   private readonly prematch = inject(PrematchService);
@@ -67,7 +70,7 @@ export class TicketUtilsService {
         if (matches && !isPaid(slip)) this.fill(slip, matches);
       });
 
-    this.tickets.getTicketPayedInSuccessfully().subscribe(() => {
+    merge(this.tickets.getTicketPayedInSuccessfully(), this.events.expressTicketWritten).subscribe(() => {
       if (this.filled) keepPaid(this.filled);
     });
   }
