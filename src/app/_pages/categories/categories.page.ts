@@ -21,7 +21,7 @@ import { FilterParamsService } from '../../offer/client/filter-params.service';
   ],
   template: `
     <wz-base-page showBack bottomBar>
-      <div page-header class="filters">
+      <div page-header class="page-head">
         <h1>{{ 'menu.offer' | translate }}</h1>
         <wz-categories-filter />
       </div>
@@ -32,15 +32,8 @@ import { FilterParamsService } from '../../offer/client/filter-params.service';
     </wz-base-page>
   `,
   styles: `
-    .filters {
+    wz-categories-filter {
       padding: 0 var(--vx-space-3) var(--vx-space-2);
-      background: var(--vx-surface-card);
-      border-bottom: 1px solid var(--vx-line);
-    }
-    h1 {
-      margin: 0;
-      font: var(--vx-weight-strong) var(--vx-type-title) var(--vx-font);
-      line-height: var(--vx-touch);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

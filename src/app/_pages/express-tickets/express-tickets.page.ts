@@ -14,19 +14,12 @@ import { ExpressTicketsAccordionListComponent } from './express-tickets-accordio
   template: `
     <wz-base-page showBack hideSlipButton>
       @if (viewType.isViewTypeMobile()) {
-        <h1 page-header>{{ 'global.express_tickets' | translate }}</h1>
+        <div page-header class="page-head">
+          <h1>{{ 'global.express_tickets' | translate }}</h1>
+        </div>
       }
       <wz-express-tickets-accordion-list [tickets]="tickets()" />
     </wz-base-page>
-  `,
-  styles: `
-    h1 {
-      margin: 0;
-      padding: var(--vx-space-3);
-      font: var(--vx-weight-strong) var(--vx-type-title) var(--vx-font);
-      background: var(--vx-surface-card);
-      border-bottom: 1px solid var(--vx-line);
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -28,7 +28,6 @@ const OFFSET = 70;
     TranslatePipe,
   ],
   templateUrl: './top-offer.page.html',
-  styleUrl: './top-offer.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TopOfferPage {
