@@ -3,7 +3,9 @@ import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslateService } from '@ngx-translate/core';
 import {
+  catchError,
   concatMap,
+  EMPTY,
   filter,
   firstValueFrom,
   map,
@@ -30,6 +32,7 @@ import type { TicketAuthorization } from '../pay-in/pay-in-neighbours';
 import { numberParameter } from '../slip/totals';
 import { TicketService } from '../ticket.service';
 import { TICKET_AUTH_MODAL, TicketAuthComponent } from './ticket-auth.component';
+import { TicketAuthService } from './ticket-auth.service';
 
 interface AuthStatus {
   messageKey: string;
@@ -58,6 +61,7 @@ const decidesAbout =
 @Injectable({ providedIn: 'root' })
 export class TicketAuthHelperService implements TicketAuthorization {
   private readonly alerts = inject(TicketHelperService);
+  private readonly authorizations = inject(TicketAuthService);
   private readonly menu = inject(MenuController);
   private readonly notifications = inject(NotificationService);
   private readonly overlays = inject(Overlays);
@@ -133,9 +137,19 @@ export class TicketAuthHelperService implements TicketAuthorization {
   }
 
   private decisionAbout(ticketUuid: string): Promise<Decision> {
+    const missed = this.heard.has(ticketUuid) ? EMPTY : this.waitingChange(ticketUuid);
     this.listenForOutcome(ticketUuid);
     const heard = this.heard.get(ticketUuid)?.decision ?? [];
-    return firstValueFrom(merge(heard, this.remembered(ticketUuid), this.silence(), this.playerLeft));
+    return firstValueFrom(merge(heard, this.remembered(ticketUuid), missed, this.silence(), this.playerLeft));
+  }
+
+  /** No history holds that a ticket waits for the player, who may have closed the page since. */
+  private waitingChange(ticketUuid: string): Observable<Decision> {
+    return this.authorizations.getTicketAuthByUuid(ticketUuid).pipe(
+      filter(({ ITicketList: [, changed] }) => (changed.authorizationChangeValidDueDate ?? 0) > Date.now()),
+      map(() => 'TICKET_ACCEPTED_WITH_CHANGES' as const),
+      catchError(() => EMPTY),
+    );
   }
 
   /** What was told while the line was broken stands in the history that the next connection fetches. */

@@ -80,7 +80,10 @@ export class PayInService {
   async settle(processors: readonly TicketProcessor[], player: string): Promise<void> {
     for (const open of openPayIns.of(player)) {
       const processor = processors[open.ticketIndex];
-      if (processor) await this.handleMissingReply(processor, open, await this.isTaken(open));
+      if (!processor) continue;
+      const isTaken = await this.isTaken(open);
+      // Once is enough, or every start would begin with the same warning.
+      if (isTaken !== false || !open.isWarned) await this.handleMissingReply(processor, open, isTaken);
     }
   }
 
@@ -202,6 +205,7 @@ export class PayInService {
     if (!isTaken) {
       // The platform had it, and has refused it since.
       if (isTaken === false && isAnswered) openPayIns.remove(uuid);
+      else openPayIns.keep({ ...payIn, isWarned: isTaken === false });
       const message =
         isTaken === null ? this.text('ticket.payin_unknown') : this.text('nx_ticket.authorization.timeout');
       alerts.setTicketUuidInProcessing(null); // Whatever the platform says of it later is news.

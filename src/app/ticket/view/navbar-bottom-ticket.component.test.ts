@@ -7,7 +7,7 @@ import { esMatch } from '../../../testing/offer';
 import { parameters } from '../../../testing/ticket';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
-import { TICKET_ALERTS } from '../pay-in/pay-in-neighbours';
+import { TICKET_ALERTS, TICKET_AUTHORIZATION } from '../pay-in/pay-in-neighbours';
 import { TICKET_GIFTS, TicketGift } from '../ticket-gift';
 import { TicketService } from '../ticket.service';
 import { NavbarBottomTicketComponent } from './navbar-bottom-ticket.component';
@@ -41,6 +41,7 @@ async function open() {
       Gifts,
       { provide: TICKET_GIFTS, useValue: () => Promise.resolve(Gifts) },
       { provide: TICKET_ALERTS, useValue: () => Promise.resolve(Gifts) },
+      { provide: TICKET_AUTHORIZATION, useValue: () => Promise.resolve(Gifts) },
       { provide: Overlays, useValue: { toast: () => undefined } },
       { provide: MenuController, useValue: { close: () => Promise.resolve(true) } },
       { provide: NavController, useValue: { navigateForward: (route: string) => routes.push(route) } },

@@ -1,5 +1,13 @@
 import { LowerCasePipe, UpperCasePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -13,7 +21,7 @@ import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { RouteTable } from '../../frame/route-table.service';
-import { TICKET_ALERTS } from '../pay-in/pay-in-neighbours';
+import { TICKET_ALERTS, TICKET_AUTHORIZATION } from '../pay-in/pay-in-neighbours';
 import { TicketService } from '../ticket.service';
 import { TicketStakeComponent } from './ticket-stake.component';
 
@@ -80,8 +88,12 @@ export class NavbarBottomTicketComponent {
   });
 
   constructor() {
-    // What tells the outcome of a pay-in has to be there when the line is down.
-    inject(TICKET_ALERTS)().catch(() => undefined);
+    // What follows a pay-in has to be there when the line is down.
+    const parts = [inject(TICKET_ALERTS), inject(TICKET_AUTHORIZATION)];
+    const isEmpty = computed(() => this.ticket().systems.length === 0);
+    effect(() => {
+      if (!isEmpty()) Promise.all(parts.map((load) => load())).catch(() => undefined);
+    });
   }
 
   protected toogleUseGift(): void {
