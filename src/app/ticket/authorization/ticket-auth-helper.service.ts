@@ -200,7 +200,9 @@ export class TicketAuthHelperService implements TicketAuthorization {
     this.sendTicketPayedInSuccessfully(mark === 'success');
     // Whatever the platform says later is news.
     if (mark === 'warning') this.alerts.setTicketUuidInProcessing(null);
-    const buttons = [{ text: 'OK' }, ...(isBetBuilder ? [] : [this.copyButton()])];
+    // A page that was opened meanwhile knows nothing of the slip.
+    const canCopy = !isBetBuilder && this.tickets.showPreviousTicket();
+    const buttons = [{ text: 'OK' }, ...(canCopy ? [this.copyButton()] : [])];
     await this.alerts.ticketAlert(this.text('global.ticket'), message, mark, buttons);
   }
 
