@@ -22,8 +22,10 @@ const gift: TicketGift = {
   leagueId: null,
 };
 
+const gifts = new BehaviorSubject([gift]);
+
 class Gifts {
-  getGiftsAsObservable = () => new BehaviorSubject([gift]);
+  getGiftsAsObservable = () => gifts;
 }
 
 const routes: unknown[] = [];
@@ -78,6 +80,8 @@ it('locks the stake while a gift pays it, and lets it go when the gift stops fit
     true,
     true,
   ]);
+  gifts.next([{ ...gift }]); // Loaded again, as after any news of the player's gifts.
+  await fixture.whenStable();
   await tap('l_ticket.place_bet', 2);
   expect(saveTicket.mock.calls).toEqual([[false, true, false, 'gift']]);
 

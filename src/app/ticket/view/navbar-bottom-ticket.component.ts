@@ -55,8 +55,9 @@ export class NavbarBottomTicketComponent {
   protected readonly isSignedIn = computed(() => this.authState.isAuthenticated());
 
   protected readonly gift = computed(() => (this.tickets.hasGift() ? this.tickets.getTicketGift() : null));
-  /** Ends by itself when the gift stops fitting. */
-  protected readonly useGift = linkedSignal({ source: () => this.gift()?.uuid, computation: () => false });
+  private readonly giftUuid = computed(() => this.gift()?.uuid ?? null);
+  /** Ends by itself when the gift stops fitting, but not when the gifts are only loaded again. */
+  protected readonly useGift = linkedSignal({ source: this.giftUuid, computation: () => false });
 
   private readonly isPlaying = signal(false);
   protected readonly isBusy = computed(() => this.isPlaying() || this.tickets.saveTicketInProgress);
@@ -113,11 +114,11 @@ export class NavbarBottomTicketComponent {
   }
 
   private async handleTicketPayin(freeBet: boolean): Promise<void> {
+    const giftUuid = this.useGift() ? this.giftUuid() : null;
     const user = await this.users.getIUserInfo();
     if (user?.registrationStatus && this.routes.has(RoutePath.FINISH_REGISTRATION)) {
       this.leaveFor(RoutePath.FINISH_REGISTRATION);
     } else if (this.authState.isAuthenticated()) {
-      const giftUuid = this.useGift() ? (this.gift()?.uuid ?? null) : null;
       this.vibration.vibrateOnTicketPayIn();
       await this.tickets.saveTicket(freeBet, this.autoAcceptOdds(), false, giftUuid);
     } else {
