@@ -264,5 +264,11 @@ describe('a pay-in without a reply', () => {
     decide();
     await start('ann');
     expect(requests('getTicketByUuid')).toEqual([]);
+
+    add(3);
+    await answer(await play(), { payInResponse: 'AUTHORIZATION_REQUIRED' });
+    await start('ann');
+    await lookUp(null);
+    expect(told.at(-1)).toBe('error: user-notification-bet-positive');
   });
 });
