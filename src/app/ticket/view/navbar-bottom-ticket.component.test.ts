@@ -85,6 +85,12 @@ it('locks the stake while a gift pays it, and lets it go when the gift stops fit
   await tap('l_ticket.place_bet', 2);
   expect(saveTicket.mock.calls).toEqual([[false, true, false, 'gift']]);
 
+  tickets.payInChange(50); // As when another slip is selected.
+  await tap('l_ticket.place_bet');
+  expect([saveTicket.mock.lastCall, field()?.disabled]).toEqual([[false, true, false, null], false]);
+  await tap('gift_ticket');
+  expect([tickets.getTicket().payin, field()?.disabled]).toEqual([7, true]);
+
   tickets.removeTip(2, 1);
   await fixture.whenStable();
   expect([button('gift_ticket'), field()?.disabled]).toEqual([undefined, false]);

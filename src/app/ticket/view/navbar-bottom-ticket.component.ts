@@ -57,7 +57,11 @@ export class NavbarBottomTicketComponent {
   protected readonly gift = computed(() => (this.tickets.hasGift() ? this.tickets.getTicketGift() : null));
   private readonly giftUuid = computed(() => this.gift()?.uuid ?? null);
   /** Ends by itself when the gift stops fitting, but not when the gifts are only loaded again. */
-  protected readonly useGift = linkedSignal({ source: this.giftUuid, computation: () => false });
+  private readonly wantsGift = linkedSignal({ source: this.giftUuid, computation: () => false });
+  /** A gift pays only its own amount: another slip may have come with another stake. */
+  protected readonly useGift = computed(
+    () => this.wantsGift() && this.ticket().payin === this.gift()?.amount,
+  );
 
   private readonly isPlaying = signal(false);
   protected readonly isBusy = computed(() => this.isPlaying() || this.tickets.saveTicketInProgress);
@@ -98,8 +102,9 @@ export class NavbarBottomTicketComponent {
   }
 
   protected toogleUseGift(): void {
-    this.useGift.update((isUsed) => !isUsed);
-    if (this.useGift()) this.tickets.payInChange(this.gift()?.amount);
+    const isUsed = !this.useGift();
+    this.wantsGift.set(isUsed);
+    if (isUsed) this.tickets.payInChange(this.gift()?.amount);
   }
 
   /** One tap at a time: later ones count only when its road has ended. */
