@@ -100,9 +100,14 @@ it('finds in the history what was told while the line was broken', async () => {
   expect(told).toEqual(['success: ticket.successfully_saved']);
 });
 
-it('finds a change that waits for the player since before the page was opened', async () => {
+it.each([
+  ['at once when the page was opened later', false],
+  ['in the end when the line was broken', true],
+])('finds a change that nobody told, %s', async (_, hasListened) => {
   decision = { zorbResponseStatus: 'OK', message: 'Placed' };
+  if (hasListened) service.listenForOutcome('t1');
   const wait = service.handleAuthorizationRequired('t1', false);
+  if (hasListened) await pass(PATIENCE + 20);
   const changed = { authorizationChangeValidDueDate: Date.now() + 60_000 };
   http
     .expectOne(({ url }) => url.endsWith('getTicketAuthByUuid/t1.json'))

@@ -5,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import {
   catchError,
   concatMap,
+  defaultIfEmpty,
   EMPTY,
   filter,
   firstValueFrom,
@@ -19,6 +20,7 @@ import {
   Subscription,
   switchMap,
   take,
+  timeout,
   timer,
 } from 'rxjs';
 import { ZorbResponse } from '../../core/http/zorb-response';
@@ -40,6 +42,9 @@ interface AuthStatus {
 }
 
 type Decision = NotificationType | 'ran out' | 'player left';
+
+/** The player has waited long enough by then. */
+const LONGEST_LOOK = 5000;
 
 const NO_ANSWER: AuthStatus = { messageKey: 'nx_ticket.authorization.timeout', alertMark: 'warning' };
 const REFUSED: AuthStatus = { messageKey: 'user-notification-bet-positive', alertMark: 'error' };
@@ -140,12 +145,15 @@ export class TicketAuthHelperService implements TicketAuthorization {
     const missed = this.heard.has(ticketUuid) ? EMPTY : this.waitingChange(ticketUuid);
     this.listenForOutcome(ticketUuid);
     const heard = this.heard.get(ticketUuid)?.decision ?? [];
-    return firstValueFrom(merge(heard, this.remembered(ticketUuid), missed, this.silence(), this.playerLeft));
+    return firstValueFrom(
+      merge(heard, this.remembered(ticketUuid), missed, this.silence(ticketUuid), this.playerLeft),
+    );
   }
 
-  /** No history holds that a ticket waits for the player, who may have closed the page since. */
+  /** No history holds that a ticket waits for the player: a closed page or a broken line has missed it. */
   private waitingChange(ticketUuid: string): Observable<Decision> {
     return this.authorizations.getTicketAuthByUuid(ticketUuid).pipe(
+      timeout(Math.min(this.authTimeoutInMs, LONGEST_LOOK)),
       filter(({ ITicketList: [, changed] }) => (changed.authorizationChangeValidDueDate ?? 0) > Date.now()),
       map(() => 'TICKET_ACCEPTED_WITH_CHANGES' as const),
       catchError(() => EMPTY),
@@ -164,11 +172,11 @@ export class TicketAuthHelperService implements TicketAuthorization {
   }
 
   /** Anything that the platform tells the player shows that the line is alive, and starts the clock again. */
-  private silence(): Observable<Decision> {
+  private silence(ticketUuid: string): Observable<Decision> {
     return this.notifications.getProcessedNotificationSubject().pipe(
       startWith(null),
       switchMap(() => timer(this.authTimeoutInMs)),
-      map(() => 'ran out'),
+      switchMap(() => this.waitingChange(ticketUuid).pipe(defaultIfEmpty('ran out' as const))),
     );
   }
 
