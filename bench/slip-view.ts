@@ -16,9 +16,9 @@ export interface SlipFigures {
   liveOdds: number;
 }
 
-/** Taps odds beside a slip of 20 matches, five of them live, the CPU throttled 4 times. */
+/** Taps odds beside a large slip, five of its matches live, the CPU throttled 4 times. */
 export async function measureSlipView(browser: Browser, { origin, world }: Platform): Promise<SlipFigures> {
-  const localStorage = Object.entries(storedSlip(world, { live: 5, ahead: 14 }));
+  const localStorage = Object.entries(storedSlip(world, { live: 5, ahead: 14, isLarge: true }));
   const context = await browser.newContext({
     viewport: { width: 1720, height: 1000 },
     serviceWorkers: 'block',

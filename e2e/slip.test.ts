@@ -83,6 +83,19 @@ it('shows what the platform refuses at its match, and takes the new odd', async 
   ]);
 });
 
+it('tells that the line is down, and pays in once when it is back', async () => {
+  const { page, username } = await payIn(null);
+  await page.waitForLoadState('networkidle');
+  await page.context().setOffline(true);
+  await placeBet(page).click();
+  await told(page, 'can’t tell yet').waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.context().setOffline(false);
+  await placeBet(page).click();
+  await told(page, /is placed/).waitFor();
+  expect(ticketsOf(username)).toHaveLength(1);
+});
+
 it.each([
   ['accept', 'Your bet is placed', 'open'],
   ['refuse', 'Your bet was not accepted', 'refused'],
@@ -117,6 +130,8 @@ it('lets the player decide about a changed ticket, until time runs out', async (
   await road.control('nextPayIn', { answer: 'trader' });
   await placeBet(page).click();
   await change();
+  await page.reload();
+  await page.getByRole('heading', { name: 'Your ticket has changed' }).waitFor();
   await page.clock.runFor(121_000);
   await told(page, 'We have no confirmation').waitFor();
 });

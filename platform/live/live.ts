@@ -155,8 +155,13 @@ export class Live {
 
   private close(match: LiveMatch, key: string, now: number, changes: LiveChanges): void {
     const bet = match.bets.get(key);
-    if (bet) changes.bets.push({ ...bet, st: 'K', lct: now });
     match.bets.delete(key);
+    if (!bet) return;
+    // Slips go by the odds alone: at 0 they lock the bet.
+    const om = Object.fromEntries(
+      Object.entries(bet.om).map(([tipType, odd]) => [tipType, { ...odd, ov: 0 }]),
+    );
+    changes.bets.push({ ...bet, om, st: 'K', lct: now });
   }
 
   private end(matchCode: number, now: number, changes: LiveChanges): void {

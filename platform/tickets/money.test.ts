@@ -55,6 +55,11 @@ it.each<[string, PlayedSystem[], Partial<Money>]>([
   expect(moneyOf({ stake: 100, systems }, rules())).toMatchObject(expected);
 });
 
+it('pays the half cent that a number lacks', () => {
+  const play = { stake: 10, systems: [system([2], match(1.47), match(4.85))] };
+  expect(moneyOf(play, rules())?.maxWin).toBe(71.3);
+});
+
 it('takes no more combinations than the operator allows', () => {
   const fifteen = Array.from({ length: 15 }, () => match(2));
   const sevenOf = (matches: PlayedMatch[]): Money | null =>

@@ -96,9 +96,10 @@ function* choices(matches: number[][], hits: number, from = 0): Generator<number
       for (const rest of choices(matches, hits - 1, place + 1)) yield odd * rest;
 }
 
+/** Halves go up, also where a number lies a hair below them: 10 at 1.47 and 4.85 is 71.29499…, and pays 71.30. */
 export function rounded(amount: number, rules: Rules): number {
   const steps = number(rules, 'B_ZAOKRUZIVANJE') || 100;
-  return Math.round(amount * steps) / steps;
+  return Math.round(Number((amount * steps).toFixed(6))) / steps;
 }
 
 /** "1;5000#2;8000" as pairs. */

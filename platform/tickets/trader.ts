@@ -65,6 +65,7 @@ export class Trader {
     }
     this.tickets.giveBack(ticket, slip.stake - change.slip.stake);
     ticket.slip = change.slip;
+    delete ticket.change;
     this.tickets.place(ticket);
     return { zorbResponseStatus: 'OK', message: say(language, 'placed', code) };
   }

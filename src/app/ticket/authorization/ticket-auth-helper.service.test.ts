@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { settled, startClient } from '../../../testing/core';
@@ -13,6 +14,7 @@ import { TicketAuthHelperService } from './ticket-auth-helper.service';
 
 const PATIENCE = 100;
 
+let http: HttpTestingController;
 let service: TicketAuthHelperService;
 let notifications: NotificationService;
 const told: string[] = [];
@@ -31,7 +33,7 @@ beforeEach(async () => {
     },
     toast: () => Promise.resolve({ onDidDismiss: () => Promise.resolve() }),
   };
-  startClient({ parameterValueMap: parameters({ BET_AUTHORIZATION_TIMEOUT: PATIENCE / 1000 }) }, [
+  http = startClient({ parameterValueMap: parameters({ BET_AUTHORIZATION_TIMEOUT: PATIENCE / 1000 }) }, [
     { provide: Overlays, useValue: overlays },
     { provide: MenuController, useValue: {} },
   ]);
@@ -96,6 +98,22 @@ it('finds in the history what was told while the line was broken', async () => {
   notifications.sendNotificationHistoryMessage(frameOf([notification('BET', 't1')]));
   await wait;
   expect(told).toEqual(['success: ticket.successfully_saved']);
+});
+
+it.each([
+  ['at once when the page was opened later', false],
+  ['in the end when the line was broken', true],
+])('finds a change that nobody told, %s', async (_, hasListened) => {
+  decision = { zorbResponseStatus: 'OK', message: 'Placed' };
+  if (hasListened) service.listenForOutcome('t1');
+  const wait = service.handleAuthorizationRequired('t1', false);
+  if (hasListened) await pass(PATIENCE + 20);
+  const changed = { authorizationChangeValidDueDate: Date.now() + 60_000 };
+  http
+    .expectOne(({ url }) => url.endsWith('getTicketAuthByUuid/t1.json'))
+    .flush({ ITicketList: [{}, changed] });
+  await wait;
+  expect(told).toEqual(['success: Placed']);
 });
 
 it('tells nobody else what became of a ticket', async () => {

@@ -3,7 +3,10 @@ import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslateService } from '@ngx-translate/core';
 import {
+  catchError,
   concatMap,
+  defaultIfEmpty,
+  EMPTY,
   filter,
   firstValueFrom,
   map,
@@ -17,6 +20,7 @@ import {
   Subscription,
   switchMap,
   take,
+  timeout,
   timer,
 } from 'rxjs';
 import { ZorbResponse } from '../../core/http/zorb-response';
@@ -30,6 +34,7 @@ import type { TicketAuthorization } from '../pay-in/pay-in-neighbours';
 import { numberParameter } from '../slip/totals';
 import { TicketService } from '../ticket.service';
 import { TICKET_AUTH_MODAL, TicketAuthComponent } from './ticket-auth.component';
+import { TicketAuthService } from './ticket-auth.service';
 
 interface AuthStatus {
   messageKey: string;
@@ -37,6 +42,9 @@ interface AuthStatus {
 }
 
 type Decision = NotificationType | 'ran out' | 'player left';
+
+/** The player has waited long enough by then. */
+const LONGEST_LOOK = 5000;
 
 const NO_ANSWER: AuthStatus = { messageKey: 'nx_ticket.authorization.timeout', alertMark: 'warning' };
 const REFUSED: AuthStatus = { messageKey: 'user-notification-bet-positive', alertMark: 'error' };
@@ -58,6 +66,7 @@ const decidesAbout =
 @Injectable({ providedIn: 'root' })
 export class TicketAuthHelperService implements TicketAuthorization {
   private readonly alerts = inject(TicketHelperService);
+  private readonly authorizations = inject(TicketAuthService);
   private readonly menu = inject(MenuController);
   private readonly notifications = inject(NotificationService);
   private readonly overlays = inject(Overlays);
@@ -133,9 +142,22 @@ export class TicketAuthHelperService implements TicketAuthorization {
   }
 
   private decisionAbout(ticketUuid: string): Promise<Decision> {
+    const missed = this.heard.has(ticketUuid) ? EMPTY : this.waitingChange(ticketUuid);
     this.listenForOutcome(ticketUuid);
     const heard = this.heard.get(ticketUuid)?.decision ?? [];
-    return firstValueFrom(merge(heard, this.remembered(ticketUuid), this.silence(), this.playerLeft));
+    return firstValueFrom(
+      merge(heard, this.remembered(ticketUuid), missed, this.silence(ticketUuid), this.playerLeft),
+    );
+  }
+
+  /** No history holds that a ticket waits for the player: a closed page or a broken line has missed it. */
+  private waitingChange(ticketUuid: string): Observable<Decision> {
+    return this.authorizations.getTicketAuthByUuid(ticketUuid).pipe(
+      timeout(Math.min(this.authTimeoutInMs, LONGEST_LOOK)),
+      filter(({ ITicketList: [, changed] }) => (changed.authorizationChangeValidDueDate ?? 0) > Date.now()),
+      map(() => 'TICKET_ACCEPTED_WITH_CHANGES' as const),
+      catchError(() => EMPTY),
+    );
   }
 
   /** What was told while the line was broken stands in the history that the next connection fetches. */
@@ -150,11 +172,11 @@ export class TicketAuthHelperService implements TicketAuthorization {
   }
 
   /** Anything that the platform tells the player shows that the line is alive, and starts the clock again. */
-  private silence(): Observable<Decision> {
+  private silence(ticketUuid: string): Observable<Decision> {
     return this.notifications.getProcessedNotificationSubject().pipe(
       startWith(null),
       switchMap(() => timer(this.authTimeoutInMs)),
-      map(() => 'ran out'),
+      switchMap(() => this.waitingChange(ticketUuid).pipe(defaultIfEmpty('ran out' as const))),
     );
   }
 
@@ -186,7 +208,9 @@ export class TicketAuthHelperService implements TicketAuthorization {
     this.sendTicketPayedInSuccessfully(mark === 'success');
     // Whatever the platform says later is news.
     if (mark === 'warning') this.alerts.setTicketUuidInProcessing(null);
-    const buttons = [{ text: 'OK' }, ...(isBetBuilder ? [] : [this.copyButton()])];
+    // A page that was opened meanwhile knows nothing of the slip.
+    const canCopy = !isBetBuilder && this.tickets.showPreviousTicket();
+    const buttons = [{ text: 'OK' }, ...(canCopy ? [this.copyButton()] : [])];
     await this.alerts.ticketAlert(this.text('global.ticket'), message, mark, buttons);
   }
 

@@ -10,6 +10,8 @@ export interface OpenPayIn {
   betBuilder: boolean;
   /** The platform has the ticket and is deciding. The slip is free again, for a pay-in of its own. */
   isAnswered?: boolean;
+  /** The platform doesn't know it, and the player has been told so. */
+  isWarned?: boolean;
 }
 
 /**

@@ -80,7 +80,10 @@ export class PayInService {
   async settle(processors: readonly TicketProcessor[], player: string): Promise<void> {
     for (const open of openPayIns.of(player)) {
       const processor = processors[open.ticketIndex];
-      if (processor) await this.handleMissingReply(processor, open, await this.isTaken(open));
+      if (!processor) continue;
+      const isTaken = await this.isTaken(open);
+      // Once is enough, or every start would begin with the same warning.
+      if (isTaken !== false || !open.isWarned) await this.handleMissingReply(processor, open, isTaken);
     }
   }
 
@@ -200,12 +203,14 @@ export class PayInService {
     const { uuid, isAnswered } = payIn;
     const alerts = await this.alerts();
     if (!isTaken) {
-      // The platform had it, and has refused it since.
-      if (isTaken === false && isAnswered) openPayIns.remove(uuid);
-      const message =
-        isTaken === null ? this.text('ticket.payin_unknown') : this.text('nx_ticket.authorization.timeout');
+      // A ticket that the platform had is unknown once it has been refused.
+      const isRefused = isTaken === false && isAnswered === true;
+      if (isRefused) openPayIns.remove(uuid);
+      else openPayIns.keep({ ...payIn, isWarned: isTaken === false });
+      const unconfirmed = isTaken === null ? 'ticket.payin_unknown' : 'nx_ticket.authorization.timeout';
+      const message = this.text(isRefused ? 'user-notification-bet-positive' : unconfirmed);
       alerts.setTicketUuidInProcessing(null); // Whatever the platform says of it later is news.
-      alerts.ticketAlert(this.text('global.ticket'), message, 'warning');
+      alerts.ticketAlert(this.text('global.ticket'), message, isRefused ? 'error' : 'warning');
       return;
     }
     alerts.setTicketUuidInProcessing(uuid);

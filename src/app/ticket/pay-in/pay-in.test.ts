@@ -226,6 +226,10 @@ describe('a pay-in without a reply', () => {
     const uuid = await fail();
     await lookUp(null);
     expect([told.at(-1), codes()]).toEqual(['warning: nx_ticket.authorization.timeout', [1]]);
+    await start();
+    told.length = 0;
+    await lookUp(null);
+    expect([told, codes()]).toEqual([[], [1]]); // The player has read it before.
 
     void service.saveTicket(false, true, false, null);
     await settled();
@@ -260,5 +264,11 @@ describe('a pay-in without a reply', () => {
     decide();
     await start('ann');
     expect(requests('getTicketByUuid')).toEqual([]);
+
+    add(3);
+    await answer(await play(), { payInResponse: 'AUTHORIZATION_REQUIRED' });
+    await start('ann');
+    await lookUp(null);
+    expect(told.at(-1)).toBe('error: user-notification-bet-positive');
   });
 });

@@ -7,7 +7,7 @@ import { esMatch } from '../../../testing/offer';
 import { parameters } from '../../../testing/ticket';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
-import { TICKET_ALERTS } from '../pay-in/pay-in-neighbours';
+import { TICKET_ALERTS, TICKET_AUTHORIZATION } from '../pay-in/pay-in-neighbours';
 import { TICKET_GIFTS, TicketGift } from '../ticket-gift';
 import { TicketService } from '../ticket.service';
 import { NavbarBottomTicketComponent } from './navbar-bottom-ticket.component';
@@ -22,8 +22,10 @@ const gift: TicketGift = {
   leagueId: null,
 };
 
+const gifts = new BehaviorSubject([gift]);
+
 class Gifts {
-  getGiftsAsObservable = () => new BehaviorSubject([gift]);
+  getGiftsAsObservable = () => gifts;
 }
 
 const routes: unknown[] = [];
@@ -41,6 +43,7 @@ async function open() {
       Gifts,
       { provide: TICKET_GIFTS, useValue: () => Promise.resolve(Gifts) },
       { provide: TICKET_ALERTS, useValue: () => Promise.resolve(Gifts) },
+      { provide: TICKET_AUTHORIZATION, useValue: () => Promise.resolve(Gifts) },
       { provide: Overlays, useValue: { toast: () => undefined } },
       { provide: MenuController, useValue: { close: () => Promise.resolve(true) } },
       { provide: NavController, useValue: { navigateForward: (route: string) => routes.push(route) } },
@@ -77,8 +80,16 @@ it('locks the stake while a gift pays it, and lets it go when the gift stops fit
     true,
     true,
   ]);
+  gifts.next([{ ...gift }]); // Loaded again, as after any news of the player's gifts.
+  await fixture.whenStable();
   await tap('l_ticket.place_bet', 2);
   expect(saveTicket.mock.calls).toEqual([[false, true, false, 'gift']]);
+
+  tickets.payInChange(50); // As when another slip is selected.
+  await tap('l_ticket.place_bet');
+  expect([saveTicket.mock.lastCall, field()?.disabled]).toEqual([[false, true, false, null], false]);
+  await tap('gift_ticket');
+  expect([tickets.getTicket().payin, field()?.disabled]).toEqual([7, true]);
 
   tickets.removeTip(2, 1);
   await fixture.whenStable();

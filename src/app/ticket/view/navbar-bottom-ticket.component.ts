@@ -1,5 +1,13 @@
 import { LowerCasePipe, UpperCasePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -13,7 +21,7 @@ import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { RouteTable } from '../../frame/route-table.service';
-import { TICKET_ALERTS } from '../pay-in/pay-in-neighbours';
+import { TICKET_ALERTS, TICKET_AUTHORIZATION } from '../pay-in/pay-in-neighbours';
 import { TicketService } from '../ticket.service';
 import { TicketStakeComponent } from './ticket-stake.component';
 
@@ -47,8 +55,13 @@ export class NavbarBottomTicketComponent {
   protected readonly isSignedIn = computed(() => this.authState.isAuthenticated());
 
   protected readonly gift = computed(() => (this.tickets.hasGift() ? this.tickets.getTicketGift() : null));
-  /** Ends by itself when the gift stops fitting. */
-  protected readonly useGift = linkedSignal({ source: () => this.gift()?.uuid, computation: () => false });
+  private readonly giftUuid = computed(() => this.gift()?.uuid ?? null);
+  /** Ends by itself when the gift stops fitting, but not when the gifts are only loaded again. */
+  private readonly wantsGift = linkedSignal({ source: this.giftUuid, computation: () => false });
+  /** A gift pays only its own amount: another slip may have come with another stake. */
+  protected readonly useGift = computed(
+    () => this.wantsGift() && this.ticket().payin === this.gift()?.amount,
+  );
 
   private readonly isPlaying = signal(false);
   protected readonly isBusy = computed(() => this.isPlaying() || this.tickets.saveTicketInProgress);
@@ -80,13 +93,18 @@ export class NavbarBottomTicketComponent {
   });
 
   constructor() {
-    // What tells the outcome of a pay-in has to be there when the line is down.
-    inject(TICKET_ALERTS)().catch(() => undefined);
+    // What follows a pay-in has to be there when the line is down.
+    const parts = [inject(TICKET_ALERTS), inject(TICKET_AUTHORIZATION)];
+    const isEmpty = computed(() => this.ticket().systems.length === 0);
+    effect(() => {
+      if (!isEmpty()) Promise.all(parts.map((load) => load())).catch(() => undefined);
+    });
   }
 
   protected toogleUseGift(): void {
-    this.useGift.update((isUsed) => !isUsed);
-    if (this.useGift()) this.tickets.payInChange(this.gift()?.amount);
+    const isUsed = !this.useGift();
+    this.wantsGift.set(isUsed);
+    if (isUsed) this.tickets.payInChange(this.gift()?.amount);
   }
 
   /** One tap at a time: later ones count only when its road has ended. */
@@ -101,11 +119,11 @@ export class NavbarBottomTicketComponent {
   }
 
   private async handleTicketPayin(freeBet: boolean): Promise<void> {
+    const giftUuid = this.useGift() ? this.giftUuid() : null;
     const user = await this.users.getIUserInfo();
     if (user?.registrationStatus && this.routes.has(RoutePath.FINISH_REGISTRATION)) {
       this.leaveFor(RoutePath.FINISH_REGISTRATION);
     } else if (this.authState.isAuthenticated()) {
-      const giftUuid = this.useGift() ? (this.gift()?.uuid ?? null) : null;
       this.vibration.vibrateOnTicketPayIn();
       await this.tickets.saveTicket(freeBet, this.autoAcceptOdds(), false, giftUuid);
     } else {

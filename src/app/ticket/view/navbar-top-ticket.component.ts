@@ -43,6 +43,7 @@ export class NavbarTopTicketComponent {
 
   /** Asks first: there is no way back to the matches. */
   protected async clearTicket(): Promise<void> {
+    if (this.tickets.saveTicketInProgress) return;
     const text = (key: string): string => this.translate.instant(key) as string;
     const clear = (): void => {
       this.tickets.newTicket();
