@@ -57,7 +57,11 @@ export class PayInService {
       return;
     }
 
-    const player = (await this.users.getIUserInfo())?.uuid ?? '';
+    const player = await this.player();
+    if (player === null) {
+      alerts.ticketAlert(this.text('global.ticket'), this.text('ticket.payin_not_sent'), 'warning');
+      return;
+    }
     const open = openPayIns
       .of(player)
       .find(({ ticketIndex, isAnswered }) => ticketIndex === processor.processorIndex && !isAnswered);
@@ -219,6 +223,19 @@ export class PayInService {
     // The user has put another slip in its place, which stays.
     else this.events.ticketPayedIn.next({ ...emptyTicket(null), uuid });
     await this.awaitOutcome(payIn);
+  }
+
+  /** Without a name, an open pay-in would never be found again. The start goes on without the user's record. */
+  private async player(): Promise<string | null> {
+    const known = await this.users.getIUserInfo();
+    if (known) return known.uuid;
+    try {
+      const record = await firstValueFrom(this.users.pollIUserInfo().pipe(timeout(replyTimeout())));
+      if (record) this.users.saveIUserInfo(record);
+      return record?.uuid ?? null;
+    } catch {
+      return null;
+    }
   }
 
   private problemOf({ payin, noOfCombinations = 0 }: Ticket): string | null {

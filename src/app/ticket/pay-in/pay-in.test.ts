@@ -156,6 +156,24 @@ describe('a pay-in', () => {
     expect(requests('saveTicket')).toEqual([]);
   });
 
+  it('goes out only when it is known whose it is', async () => {
+    add(1);
+    await TestBed.inject(UserService).clearIUserInfo();
+    for (const reply of [null, { uuid: 'ann' }]) {
+      void service.saveTicket(false, true, false, null);
+      await settled();
+      only('iUserInfo').flush(reply);
+      await settled();
+    }
+    expect(told).toEqual(['warning: ticket.payin_not_sent', 'listens']);
+    only('saveTicketForUser').error(new ProgressEvent('error'));
+    await settled();
+    await lookUp(undefined);
+    await start('ann');
+    await lookUp(1);
+    expect(told.at(-1)).toBe('waits');
+  });
+
   it('shows a refusal at the matches that it is about', async () => {
     add(1);
     add(2);
