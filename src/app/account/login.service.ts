@@ -9,6 +9,7 @@ import { catchError, finalize, firstValueFrom, map, Observable, of, Subject, swi
 import { ParametersService } from '../core/config/parameters.service';
 import { UtilsService } from '../core/device/utils.service';
 import { DomainService } from '../core/http/domain.service';
+import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { RoutePath } from '../core/route-path';
 import { AuthStateService } from '../core/session/auth-state.service';
@@ -45,7 +46,6 @@ export class LoginService {
   private readonly reload = new Subject<void>();
   private readonly authProcessFinished = new Subject<void>();
   private isSigningIn = false;
-  private isOpening = false;
 
   /** One login at a time: asked again meanwhile, it does nothing. */
   authenticate(credentials: Credentials): void {
@@ -121,27 +121,21 @@ export class LoginService {
   }
 
   /** The desktop's login, over the page in view. While it is open, the address bar shows the login's. */
-  async openLoginModal(): Promise<void> {
-    if (this.isOpening) return;
-    this.isOpening = true;
+  readonly openLoginModal = oneAtATime(async () => {
     this.showAddress(RoutePath.LOGIN);
-    try {
-      await this.overlays.dismissModal();
-      const load = () => import('./login.component').then((m) => m.LoginComponent);
-      const modal = await this.overlays.modal(load, {
-        componentProps: { inDialog: true },
-        cssClass: 'login-modal',
-        htmlAttributes: { 'aria-label': this.text('login.dialog_header') },
-      });
-      void modal.onDidDismiss().then(() => {
-        const { url } = this.router;
-        const isLogin = url === RoutePath.LOGIN || url === RoutePath.LOGIN_DESK;
-        this.showAddress(isLogin ? RoutePath.HOME : url);
-      });
-    } finally {
-      this.isOpening = false;
-    }
-  }
+    await this.overlays.dismissModal();
+    const load = () => import('./login.component').then((m) => m.LoginComponent);
+    const modal = await this.overlays.modal(load, {
+      componentProps: { inDialog: true },
+      cssClass: 'login-modal',
+      htmlAttributes: { 'aria-label': this.text('login.dialog_header') },
+    });
+    void modal.onDidDismiss().then(() => {
+      const { url } = this.router;
+      const isLogin = url === RoutePath.LOGIN || url === RoutePath.LOGIN_DESK;
+      this.showAddress(isLogin ? RoutePath.HOME : url);
+    });
+  });
 
   publishReload(): void {
     this.reload.next();

@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import { catchError, firstValueFrom, of } from 'rxjs';
+import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserService } from '../core/session/user.service';
 import type { ITicket, MissingTicket } from '../played-tickets/played-ticket';
@@ -10,17 +11,10 @@ import type { TicketViewMode } from '../played-tickets/played-ticket.component';
 export class FcmService {
   private readonly overlays = inject(Overlays);
   private readonly users = inject(UserService);
-  private isOpening = false;
 
   /** Opens nothing when there is no such ticket. */
-  async openTicketNotificationModal(
-    ticketUuid: string,
-    isContest = false,
-    ticketStatus: TicketViewMode | null = null,
-  ): Promise<void> {
-    if (this.isOpening) return;
-    this.isOpening = true;
-    try {
+  readonly openTicketNotificationModal = oneAtATime(
+    async (ticketUuid: string, isContest = false, ticketStatus: TicketViewMode | null = null) => {
       const reply = await firstValueFrom(
         this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid).pipe(catchError(() => of(null))),
       );
@@ -34,8 +28,6 @@ export class FcmService {
           componentProps: { ticket, isContest, ticketStatus },
         },
       );
-    } finally {
-      this.isOpening = false;
-    }
-  }
+    },
+  );
 }

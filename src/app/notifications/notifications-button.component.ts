@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import notificationsOutline from 'icons/notifications-outline.svg';
 import { ModalId } from '../core/overlays/modal-id';
+import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/view/icon.component';
 import { NotificationService } from './notification.service';
@@ -32,24 +33,17 @@ import { NotificationService } from './notification.service';
 export class NotificationsButtonComponent {
   private readonly notifications = inject(NotificationService);
   private readonly overlays = inject(Overlays);
-  private isOpening = false;
   protected readonly icon = notificationsOutline;
   protected readonly unread = toSignal(this.notifications.getUnreadNotifications());
 
-  protected async openNotificationModal(): Promise<void> {
-    if (this.isOpening) return;
-    this.isOpening = true;
-    try {
-      const notifications = await this.notifications.getAllNotifications();
-      const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
-      await this.overlays.modal(load, {
-        id: ModalId.notifications,
-        cssClass: 'custom-modal custom-modal-notifications',
-        componentProps: { notifications },
-      });
-    } finally {
-      this.isOpening = false;
-    }
+  protected readonly openNotificationModal = oneAtATime(async () => {
+    const notifications = await this.notifications.getAllNotifications();
+    const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
+    await this.overlays.modal(load, {
+      id: ModalId.notifications,
+      cssClass: 'custom-modal custom-modal-notifications',
+      componentProps: { notifications },
+    });
     await this.notifications.clearNumberOfUnreadNotifications();
-  }
+  });
 }

@@ -6,6 +6,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import languageOutline from 'icons/language-outline.svg';
 import { filter, switchMap } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
+import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { LanguageService } from '../../core/texts/language.service';
 import { FlagComponent } from './flag.component';
@@ -46,10 +47,10 @@ export class LanguageRowComponent {
     await this.overlays.toast({ message, color: 'danger' });
   }
 
-  protected async languagesPopover(): Promise<void> {
+  protected readonly languagesPopover = oneAtATime(async () => {
     const chooser = () => import('./countries-popover.component').then((m) => m.CountriesPopoverComponent);
     const modal = await this.overlays.modal(chooser, { cssClass: 'lang-flags-popover' });
     const { data } = await modal.onWillDismiss<string | null>();
     if (data) await this.submitLanguageChange(data);
-  }
+  });
 }

@@ -15,6 +15,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import add from 'icons/add-outline.svg';
 import pin from 'icons/pin.svg';
 import pinOutline from 'icons/pin-outline.svg';
+import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { IconComponent } from '../../core/view/icon.component';
 import { byOrderNumber } from '../catalogue/bet-pages';
@@ -78,7 +79,7 @@ export class BetPickGroupFilterComponent {
     this.selectFirst();
   }
 
-  protected async openModal(): Promise<void> {
+  protected readonly openModal = oneAtATime(async () => {
     const modal = await this.overlays.modal(
       () => import('./betpickgroup-modal.component').then((m) => m.BetPickGroupModal),
       { componentProps: { sport: this.sport() } },
@@ -96,7 +97,7 @@ export class BetPickGroupFilterComponent {
       },
       { injector: this.injector },
     );
-  }
+  });
 
   protected elementId(groupId: number | null): string {
     return `groupBtn_${groupId ?? ''}${this.location()}`;
