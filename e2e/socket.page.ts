@@ -14,6 +14,7 @@ import { AuthStateService } from '../src/app/core/session/auth-state.service';
 import { UserService } from '../src/app/core/session/user.service';
 import { START_UP } from '../src/app/core/start-up-steps';
 import { TextLoader } from '../src/app/core/texts/text-loader';
+import { hasEnded } from '../src/app/live/live-odds';
 import { LiveMessageProcessorService } from '../src/app/live/live-message-processor.service';
 import { OdFeedService } from '../src/app/live/od-feed.service';
 import { WebsocketService } from '../src/app/live/websocket/websocket.service';
@@ -41,14 +42,16 @@ injector.get(InitializerService).initialize();
 export const client = {
   balance: () => injector.get(BalanceService).account()?.balance ?? null,
 
-  /** Every odd of the running matches, as "match/tip type/special value: odd", and when each score changed. */
+  /** Every odd that the running matches still offer, as "match/tip type/special value: odd", and when each score changed. */
   live: () =>
     store
       .getLiveHeadersRunning()
       .flatMap(({ matchCode }) => [
         `${matchCode}: ${store.getLiveResults(matchCode)?.lastChangeTime ?? ''}`,
         ...[...(store.getLiveBetMap(matchCode) ?? [])].flatMap(([tipType, odds]) =>
-          [...odds].map(([special, { value }]) => `${matchCode}/${tipType}/${special}: ${value}`),
+          [...odds]
+            .filter(([, { liveBetStatus }]) => !hasEnded(liveBetStatus))
+            .map(([special, { value }]) => `${matchCode}/${tipType}/${special}: ${value}`),
         ),
       ]),
 

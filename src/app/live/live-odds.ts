@@ -98,4 +98,5 @@ export class LiveOdds {
 export const isOlder = (time: number | undefined, held: number | undefined): boolean =>
   !!time && !!held && time < held;
 
-const hasEnded = (status: string | undefined): boolean => status === 'K' || status === 'S';
+/** An ended line stays until the next purge. */
+export const hasEnded = (status: string | undefined): boolean => status === 'K' || status === 'S';
