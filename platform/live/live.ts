@@ -75,7 +75,7 @@ export class Live {
     this.refresh();
     for (const { st, d, sv, om } of this.matches.get(matchCode)?.bets.values() ?? []) {
       if ((sv || 'NULL') === (value || 'NULL') && om[tipType])
-        return st === 'U' && !d ? om[tipType].ov : null;
+        return (st === 'U' && !d && om[tipType].ov) || null;
     }
     return null;
   }
@@ -142,7 +142,10 @@ export class Live {
           ...(value === 'NULL' ? {} : { sv: value }),
           st: 'U',
           d: stopped,
-          om: Object.fromEntries([...odds].map(([tipType, ov]) => [tipType, { ov, bpc: tipType }])),
+          om: {
+            ...withoutOdds(known?.om), // What can no longer happen.
+            ...Object.fromEntries([...odds].map(([tipType, ov]) => [tipType, { ov, bpc: tipType }])),
+          },
         },
         now,
       );
@@ -156,12 +159,7 @@ export class Live {
   private close(match: LiveMatch, key: string, now: number, changes: LiveChanges): void {
     const bet = match.bets.get(key);
     match.bets.delete(key);
-    if (!bet) return;
-    // Slips go by the odds alone: at 0 they lock the bet.
-    const om = Object.fromEntries(
-      Object.entries(bet.om).map(([tipType, odd]) => [tipType, { ...odd, ov: 0 }]),
-    );
-    changes.bets.push({ ...bet, om, st: 'K', lct: now });
+    if (bet) changes.bets.push({ ...bet, om: withoutOdds(bet.om), st: 'K', lct: now });
   }
 
   private end(matchCode: number, now: number, changes: LiveChanges): void {
@@ -173,6 +171,10 @@ export class Live {
     this.matches.delete(matchCode);
   }
 }
+
+/** Clients keep the last odd that they have heard. At 0 nobody can play it. */
+const withoutOdds = (om: WireBet['om'] = {}): WireBet['om'] =>
+  Object.fromEntries(Object.entries(om).map(([tipType, odd]) => [tipType, { ...odd, ov: 0 }]));
 
 /** The known record when nothing but the time has changed, else the new one. */
 function renewed<T extends { lct?: number }>(known: T | undefined, fresh: T, now: number): T {
