@@ -48,7 +48,10 @@ async function start(values = {}, isDesktop = false): Promise<TicketService> {
     ...values,
   });
   startClient({ parameterValueMap }, [
-    { provide: Overlays, useValue: { toast: ({ message }: { message: string }) => toasts.push(message) } },
+    {
+      provide: Overlays,
+      useValue: { toast: ({ message }: { message: string }) => void toasts.push(message) },
+    },
     Gifts,
     { provide: TICKET_GIFTS, useValue: () => Promise.resolve(Gifts) },
   ]);

@@ -16,6 +16,7 @@ export class TipTaps {
   private readonly overlays = inject(Overlays);
   private readonly slips = inject(Slips);
   private readonly tips = inject(TipBuilder);
+  private toast?: Promise<HTMLIonToastElement>;
 
   /** Adds the tip, takes it off when it is on the slip, or puts it in the place of another line of its pick. */
   toggle(match: EsMatch | LiveMatchHeader, tip: TicketTip, position?: Partial<MatchListPosition>): void {
@@ -45,6 +46,14 @@ export class TipTaps {
     this.events.tipChanged.next({ tipTypeId: tipKey, matchCode });
   }
 
+  /** For when the slip itself comes into view, and shows what was added. */
+  hideTipInfoToast(): void {
+    void this.toast?.then(
+      (toast) => toast.dismiss(),
+      () => undefined,
+    );
+  }
+
   private report(
     match: ChangedTipInfo['match'],
     { odd, name, specialValue }: TicketTip,
@@ -57,7 +66,8 @@ export class TipTaps {
 
   private showTipInfoToast(message: string | null): void {
     if (!message) return;
+    this.hideTipInfoToast();
     const cssClass = 'toast-add-match-to-ticket';
-    void this.overlays.toast({ message, duration: 2000, position: 'top', cssClass });
+    this.toast = this.overlays.toast({ message, duration: 2000, position: 'top', cssClass });
   }
 }

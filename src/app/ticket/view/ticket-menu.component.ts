@@ -1,5 +1,6 @@
-import { ChangeDetectionStrategy, Component, effect, input, viewChild } from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, inject, input, viewChild } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
+import { TipTaps } from '../tip-taps.service';
 import { ContentTicketComponent } from './content-ticket.component';
 import { NavbarBottomTicketComponent } from './navbar-bottom-ticket.component';
 import { NavbarTopTicketComponent } from './navbar-top-ticket.component';
@@ -31,8 +32,11 @@ export class TicketMenuComponent {
   private readonly content = viewChild.required(IonContent);
 
   constructor() {
+    const taps = inject(TipTaps);
     effect(() => {
-      if (this.isOpen()) this.scrollToBottom();
+      if (!this.isOpen()) return;
+      this.scrollToBottom();
+      taps.hideTipInfoToast();
     });
   }
 
