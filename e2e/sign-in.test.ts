@@ -99,7 +99,11 @@ it('shows nothing more of a player whose session has ended, in no tab', async ()
   await other.getByRole('button', { name: 'Vida Moren' }).waitFor();
 
   await road.control('endSessions', { username });
-  await page.getByText('Placed.').click();
+  // Whichever tab asks the platform first notices it.
+  await Promise.race([
+    page.getByText('Placed.').click(),
+    page.getByText('Placed.').waitFor({ state: 'detached' }),
+  ]);
   await page.getByText('Placed.').waitFor({ state: 'detached' });
   for (const tab of [page, other]) {
     await tab.getByRole('button', { name: 'Sign in' }).waitFor();
