@@ -70,6 +70,15 @@ describe('AppLoadService', () => {
     expect(await TestBed.inject(UserService).getIUserInfo()).toBeNull();
   });
 
+  it('keeps its session when the address brings one that no request could carry', async () => {
+    const session = TestBed.inject(AuthStateService);
+    await session.saveToken('stored', 'r', 'u', 'c');
+    history.replaceState(null, '', '/home?token=%00&utkn=B');
+    void TestBed.inject(AppLoadService).initializeApp();
+    await settled();
+    expect([session.getToken(), session.getUtkn()]).toEqual(['stored', 'u']);
+  });
+
   it('leaves a session alone that began while it runs again', async () => {
     const service = TestBed.inject(AppLoadService);
     const first = service.initializeApp();

@@ -62,7 +62,7 @@ export class AppLoadService {
 
   /** Takes a session from the page address, else, only at the start, the one kept on the device. */
   private async checkToken(token: string | null, utkn: string | null): Promise<void> {
-    const handedOver = Boolean(token && utkn);
+    const handedOver = isSendable(token) && isSendable(utkn);
     if (handedOver) history.replaceState(history.state, '', location.pathname);
     if (this.sessionRestored && !handedOver) return;
 
@@ -104,3 +104,6 @@ export class AppLoadService {
     AppConfig.application = this.viewType.getViewTypeValue();
   }
 }
+
+/** A value that no header can carry would keep this device from asking the platform anything again. */
+const isSendable = (value: string | null): boolean => /^[\x21-\x7e]+$/.test(value ?? '');
