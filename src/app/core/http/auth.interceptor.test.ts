@@ -48,6 +48,7 @@ describe('AuthInterceptor', () => {
     expect(own.headers.has('rtkn')).toBe(false);
     expect(own.params.get('desktopVersion')).toBe('7');
     expect(own.params.get('locale')).toBe('sr');
+    expect(own.timeout).toBeGreaterThan(0); // Or a dead line would keep a screen loading for ever.
     const partner = http.expectOne((request) => request.url.startsWith('https://partner.example')).request;
     expect(partner.headers.keys()).toEqual([]);
   });

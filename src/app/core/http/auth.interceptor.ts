@@ -17,6 +17,9 @@ import { LocaleStateService } from '../texts/locale-state.service';
 import { ViewTypeService } from '../view/view-type.service';
 import { DomainService } from './domain.service';
 
+/** Milliseconds after which what a screen waits for counts as failed. A line that died may never say so. */
+const LONGEST_ANSWER = 30_000;
+
 /**
  * Puts the session, the client's version and the locale on every request, and lets the platform start,
  * renew or end the session by the headers of a reply. Partners get neither the session nor that say.
@@ -33,7 +36,10 @@ export class AuthInterceptor implements HttpInterceptor {
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const setParams = { ...this.versionParameter(), ...this.localeParameter() };
-    if (!this.domain.isPlatformAddress(request.url)) return next.handle(request.clone({ setParams }));
+    // Who posts something waits as long as its outcome may take.
+    const timeout = request.method === 'POST' ? undefined : LONGEST_ANSWER;
+    if (!this.domain.isPlatformAddress(request.url))
+      return next.handle(request.clone({ setParams, timeout }));
 
     const sentToken = this.authState.getToken();
     const look = (event: unknown): void => {
@@ -41,7 +47,7 @@ export class AuthInterceptor implements HttpInterceptor {
         this.handleLogin(event, sentToken);
     };
     return next
-      .handle(request.clone({ setParams, setHeaders: this.sessionHeaders() }))
+      .handle(request.clone({ setParams, setHeaders: this.sessionHeaders(), timeout }))
       .pipe(tap<HttpEvent<unknown>>({ next: look, error: look }));
   }
 
