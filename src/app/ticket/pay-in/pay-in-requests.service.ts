@@ -21,7 +21,9 @@ export class PayInRequests {
       { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } },
     );
     const reply = await firstValueFrom(request.pipe(timeout(replyTimeout())));
-    if (!reply) throw new Error('The reply is empty');
+    // Something between here and the platform has answered: a refusal would name its reason.
+    if (!reply?.payInResponse && !reply?.message && !reply?.transactionErrorMessages)
+      throw new Error('The reply is empty');
     return reply;
   }
 }

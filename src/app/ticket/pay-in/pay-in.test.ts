@@ -212,9 +212,10 @@ describe('a pay-in', () => {
 });
 
 describe('a pay-in without a reply', () => {
-  const fail = async () => {
+  const fail = async (reply?: object) => {
     const request = await play();
-    request.error(new ProgressEvent('error'));
+    if (reply) request.flush(reply);
+    else request.error(new ProgressEvent('error'));
     await settled();
     return sentSlip(request).uuid;
   };
@@ -225,6 +226,17 @@ describe('a pay-in without a reply', () => {
     expect(service.saveTicketInProgress).toBe(true);
     await lookUp(1);
     expect([told, codes(), service.saveTicketInProgress]).toEqual([['listens', 'waits'], [], false]);
+  });
+
+  it('is missing too when the answer says nothing', async () => {
+    add(1);
+    const uuid = await fail({});
+    await lookUp(null);
+    expect(told.at(-1)).toBe('warning: nx_ticket.authorization.timeout');
+    void service.saveTicket(false, true, false, null);
+    await settled();
+    await lookUp(null);
+    expect(sentSlip(only('saveTicket')).uuid).toBe(uuid);
   });
 
   it('is given up after the time that a decision may take', async () => {
