@@ -25,6 +25,14 @@ export class Slips {
     const count = inject(ViewTypeService).isViewTypeDesktop() ? 3 : 1;
     this.processors = Array.from({ length: count }, (_, index) => new TicketProcessor(store, index));
     void this.load();
+    // All tabs share the slips: one that was paid in there must not wait here to be paid again.
+    for (const processor of this.processors) {
+      processor.changedElsewhere().subscribe((ticket) => {
+        this.whenFree(() => {
+          processor.takeOver(ticket);
+        });
+      });
+    }
     this.live.getUpdateNewLiveTipOnTicketObservable().subscribe((update) => {
       if (!this.paying()) this.edit((ticket) => updateNewLiveTipOnTicket(ticket, update));
     });

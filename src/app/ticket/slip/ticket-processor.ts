@@ -1,4 +1,5 @@
 import { signal } from '@angular/core';
+import { filter, map, Observable, switchMap } from 'rxjs';
 import { DeviceStore } from '../../core/device/device-store';
 import { DeviceKey } from '../../core/device/stored-keys';
 import { copyOfPaid, emptyTicket, leastPayin, withoutStarted } from './edits';
@@ -27,6 +28,20 @@ export class TicketProcessor {
     const ticket = typeof stored === 'string' ? readTicket(stored) : null;
     this.held.set(withoutStarted(ticket ?? this.held(), Date.now()));
     void this.save();
+  }
+
+  /** What another tab of the browser has made of the slip. */
+  changedElsewhere(): Observable<Ticket> {
+    return this.store.changedElsewhere(this.key).pipe(
+      switchMap(() => this.store.get<string>(this.key)),
+      map((stored) => (stored === writeTicket(this.held()) ? null : readTicket(stored ?? ''))),
+      filter((ticket) => ticket !== null),
+    );
+  }
+
+  /** The device holds it already. */
+  takeOver(ticket: Ticket): void {
+    this.held.set(ticket);
   }
 
   /** Whether the edit made another slip. */
