@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angu
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { IonInput } from '@ionic/angular/ion-input';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
@@ -15,7 +16,7 @@ import { LoginService } from './login.service';
 /** Name and password. What comes of them, `LoginService` tells. */
 @Component({
   selector: 'wz-login',
-  imports: [IconComponent, IonButton, IonCheckbox, IonInput, TranslatePipe],
+  imports: [IconComponent, IonButton, IonCheckbox, IonInput, IonSpinner, TranslatePipe],
   templateUrl: './login.component.html',
   styleUrl: './login.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -28,6 +29,7 @@ export class LoginComponent {
   private readonly nav = inject(NavController);
   private readonly overlays = inject(Overlays);
 
+  protected readonly isSigningIn = this.loginService.isSigningIn;
   protected readonly routes = inject(RouteTable);
   protected readonly icons = { close: closeOutline, mail: mailOutline, lock: lockClosedOutline };
   protected readonly resetPasswordPage = '/reset-password';

@@ -1,6 +1,6 @@
 import { formatDate, Location } from '@angular/common';
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertButton } from '@ionic/core';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -45,12 +45,13 @@ export class LoginService {
 
   private readonly reload = new Subject<void>();
   private readonly authProcessFinished = new Subject<void>();
-  private isSigningIn = false;
+  private readonly signingIn = signal(false);
+  readonly isSigningIn = this.signingIn.asReadonly();
 
   /** One login at a time: asked again meanwhile, it does nothing. */
   authenticate(credentials: Credentials): void {
-    if (this.isSigningIn) return;
-    this.isSigningIn = true;
+    if (this.signingIn()) return;
+    this.signingIn.set(true);
     this.sendCredentials(credentials)
       .pipe(
         timeout(LONGEST_SIGN_IN),
@@ -59,7 +60,9 @@ export class LoginService {
           of(() => this.handleLoginError(error as LoginErrorBody | null)),
         ),
         switchMap((handle) => handle()),
-        finalize(() => (this.isSigningIn = false)),
+        finalize(() => {
+          this.signingIn.set(false);
+        }),
       )
       .subscribe();
   }
