@@ -5,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { map, Observable, Subject } from 'rxjs';
 import { DomainService } from '../http/domain.service';
 import { MessageUtilService } from '../http/message-util.service';
+import { notEmpty } from '../http/not-empty';
 import { ViewTypeService } from '../view/view-type.service';
 import { AppConfig, IcParams } from './app-config';
 import { ParameterHelper } from './parameter-helper';
@@ -88,9 +89,10 @@ export class ParametersService {
       instance_code: AppConfig.properties.instanceCode ?? '',
       application: this.viewType.getViewTypeValueForFeature('icParams') ?? '',
     };
-    return this.http
-      .get<IcParams>(`${this.domain.getAddress()}/iParameters.json`, { params })
-      .pipe(map((icParams) => ({ ...icParams, ...(AppConfig.properties as IcParams) })));
+    return this.http.get<IcParams | null>(`${this.domain.getAddress()}/iParameters.json`, { params }).pipe(
+      notEmpty(),
+      map((icParams) => ({ ...icParams, ...(AppConfig.properties as IcParams) })),
+    );
   }
 
   /** The text after amounts: that of the currency in the current language, else the currency's code. */

@@ -4,6 +4,7 @@ import { TranslateLoader, TranslationObject } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 import { Environment } from '../device/environment';
 import { DomainService } from '../http/domain.service';
+import { notEmpty } from '../http/not-empty';
 
 /** Loads the interface texts of one language. */
 @Injectable()
@@ -13,6 +14,8 @@ export class TextLoader extends TranslateLoader {
 
   getTranslation(language: string): Observable<TranslationObject> {
     const path = Environment.TEXTS_PATH.replace('{lang}', encodeURIComponent(language));
-    return this.http.get<TranslationObject>(`${this.domain.getZorb2Address()}${path}`);
+    return this.http
+      .get<TranslationObject | null>(`${this.domain.getZorb2Address()}${path}`)
+      .pipe(notEmpty());
   }
 }

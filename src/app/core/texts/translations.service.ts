@@ -5,6 +5,7 @@ import { BehaviorSubject, firstValueFrom, Observable, ReplaySubject } from 'rxjs
 import { AppConfig } from '../config/app-config';
 import { ParameterHelper } from '../config/parameter-helper';
 import { DomainService } from '../http/domain.service';
+import { notEmpty } from '../http/not-empty';
 import { prizeGameName } from './prize-game-name';
 import { SeoTags } from './seo-text';
 
@@ -92,7 +93,8 @@ export class TranslationsService {
   initDisclaimerTranslations(): void {
     const headers = new HttpHeaders({ 'Content-Type': 'application/json; charset=UTF-8' });
     this.http
-      .get<TextMap>(`${this.domain.getAddress()}/getDisclaimerTranslations.json`, { headers })
+      .get<TextMap | null>(`${this.domain.getAddress()}/getDisclaimerTranslations.json`, { headers })
+      .pipe(notEmpty())
       .subscribe({
         next: (disclaimers) => {
           this.disclaimers = disclaimers;
@@ -129,7 +131,8 @@ export class TranslationsService {
 
   private load<T>(language: string, what: 'sports' | 'seo' | 'promo'): Promise<T> {
     const path = `/translate/${encodeURIComponent(language)}/${what}`;
-    return firstValueFrom(this.http.get<T>(this.domain.getRestApiAddress() + path));
+    const reply = this.http.get<T | null>(this.domain.getRestApiAddress() + path);
+    return firstValueFrom(reply.pipe(notEmpty()));
   }
 
   private language(): string {

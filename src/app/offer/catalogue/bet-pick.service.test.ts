@@ -71,6 +71,10 @@ describe('BetPickService', () => {
     reply('en/ttg_lang').flush('', { status: 500, statusText: 'Broken' });
     expect([await failing, caption()]).toEqual([false, 'One']);
 
+    const emptied = service.initializeBetPick();
+    reply('en/ttg_lang').flush(null);
+    expect([await emptied, caption()]).toEqual([false, 'One']);
+
     const left = service.initializeBetPick();
     const slow = reply('en/ttg_lang');
     translate.use('sr');

@@ -1,5 +1,6 @@
 import { signal } from '@angular/core';
 import { firstValueFrom, Observable } from 'rxjs';
+import { notEmpty } from '../../core/http/not-empty';
 
 /** Holds the last reply of a request that is sent again and again; a failed one leaves it as it was. */
 export class LatestReply<T> {
@@ -18,11 +19,11 @@ export class LatestReply<T> {
   }
 
   /** False when the request failed, or a later one has taken its place. */
-  async load(request: Observable<T>): Promise<boolean> {
+  async load(request: Observable<T | null>): Promise<boolean> {
     const number = ++this.requests;
     this.failed.set(false);
     try {
-      const reply = await firstValueFrom(request);
+      const reply = await firstValueFrom(request.pipe(notEmpty()));
       if (number !== this.requests) return false;
       this.held.set(reply);
       return true;

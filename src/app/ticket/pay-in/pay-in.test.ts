@@ -228,17 +228,6 @@ describe('a pay-in without a reply', () => {
     expect([told, codes(), service.saveTicketInProgress]).toEqual([['listens', 'waits'], [], false]);
   });
 
-  it('is missing too when the answer says nothing', async () => {
-    add(1);
-    const uuid = await fail({});
-    await lookUp(null);
-    expect(told.at(-1)).toBe('warning: nx_ticket.authorization.timeout');
-    void service.saveTicket(false, true, false, null);
-    await settled();
-    await lookUp(null);
-    expect(sentSlip(only('saveTicket')).uuid).toBe(uuid);
-  });
-
   it('is given up after the time that a decision may take', async () => {
     add(1);
     const usual = AppConfig.parameterValueMap;
@@ -253,7 +242,7 @@ describe('a pay-in without a reply', () => {
 
   it('is sent again under its uuid until the platform has answered', async () => {
     add(1);
-    const uuid = await fail();
+    const uuid = await fail({}); // An answer that says nothing is none.
     await lookUp(null);
     expect([told.at(-1), codes()]).toEqual(['warning: nx_ticket.authorization.timeout', [1]]);
     await start();
