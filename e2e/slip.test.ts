@@ -121,6 +121,9 @@ it('lets the player decide about a changed ticket, until time runs out', async (
     await page.getByRole('heading', { name: 'Your ticket has changed' }).waitFor();
   };
   await change();
+  // A tablet that is turned gets the other shell, and the question stays.
+  await page.setViewportSize({ width: 1300, height: 844 });
+  await page.locator('wz-desktop-app-layout').waitFor({ state: 'attached' });
   await page.getByRole('button', { name: 'Accept odd changes' }).click();
   await told(page, /is placed/).waitFor();
   expect(ticketsOf(username).map(({ state, slip }) => [state, slip.stake])).toEqual([['open', 5]]);

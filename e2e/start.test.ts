@@ -114,5 +114,6 @@ it('is installable, and opens without a line after the first visit', async () =>
   await page.reload();
   await page.getByRole('alertdialog').getByText('Check your internet connection').waitFor();
   await page.setViewportSize({ width: 1720, height: 1000 });
-  await page.locator('wz-desktop-app-layout').getByText('Check your internet connection').waitFor();
+  await page.locator('wz-desktop-app-layout').waitFor({ state: 'attached' });
+  await page.getByRole('alertdialog').getByText('Check your internet connection').waitFor();
 });

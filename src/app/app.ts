@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
+import { IonApp } from '@ionic/angular/ion-app';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent, map, take } from 'rxjs';
 import { isConsentDue } from './core/consent/consent';
@@ -9,6 +10,7 @@ import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
 import { MetaService } from './core/texts/meta.service';
 import { MissingPartComponent } from './core/view/missing-part.component';
+import { ViewTypeService } from './core/view/view-type.service';
 import { ComponentLoader, ViewTypeSwitchComponent } from './core/view/view-type-switch.component';
 import { DesktopAppLayoutComponent } from './frame/desktop-app-layout.component';
 import { MobileAppLayoutComponent } from './frame/mobile-app-layout.component';
@@ -17,10 +19,13 @@ import { NavService } from './frame/nav.service';
 /** Shows the desktop or the mobile shell once the client has started. */
 @Component({
   selector: 'app-root',
-  imports: [CookieConsentComponent, MissingPartComponent, ViewTypeSwitchComponent],
+  imports: [CookieConsentComponent, IonApp, MissingPartComponent, ViewTypeSwitchComponent],
   template: `
     @if (ready()) {
-      <wz-view-type-switch [class.no-texts]="!language()" [desktop]="desktopShell" [mobile]="mobileShell" />
+      <!-- Around both shells: alerts and modals open in it, and outlast a change of shell. -->
+      <ion-app [class.DESK--app]="viewType.isViewTypeDesktop()" [class.no-texts]="!language()">
+        <wz-view-type-switch [desktop]="desktopShell" [mobile]="mobileShell" />
+      </ion-app>
       <wz-missing-part />
       @if (isOpenCookiesModal()) {
         @defer {
@@ -42,6 +47,7 @@ export class AppComponent {
       map(() => true),
     ),
   );
+  protected readonly viewType = inject(ViewTypeService);
   protected readonly language = inject(TranslateService).currentLang;
   // Not loaded apart: they are small, and must be there to tell that the line is down.
   protected readonly desktopShell: ComponentLoader = () => Promise.resolve(DesktopAppLayoutComponent);

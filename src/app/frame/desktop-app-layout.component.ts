@@ -1,20 +1,20 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { RouterOutlet } from '@angular/router';
-import { IonApp } from '@ionic/angular/ion-app';
 import { StartErrorService } from './start-error.service';
 
 /** Frames every page in wide windows. */
 @Component({
   selector: 'wz-desktop-app-layout',
-  imports: [IonApp, RouterOutlet],
+  imports: [RouterOutlet],
   template: `
-    <ion-app class="DESK--app">
-      <div class="DESK-main-page-wrapper app-container--nested-scroll">
-        <router-outlet />
-      </div>
-    </ion-app>
+    <div class="DESK-main-page-wrapper app-container--nested-scroll">
+      <router-outlet />
+    </div>
   `,
   styles: `
+    :host {
+      display: contents;
+    }
     .DESK-main-page-wrapper {
       height: 100%;
       overflow: auto;

@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, inject, Injector, signal } from '@angular/core';
-import { IonApp } from '@ionic/angular/ion-app';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -15,7 +14,6 @@ import { StartErrorService } from './start-error.service';
 @Component({
   selector: 'wz-mobile-app-layout',
   imports: [
-    IonApp,
     IonContent,
     IonMenu,
     IonRouterOutlet,
@@ -26,6 +24,9 @@ import { StartErrorService } from './start-error.service';
   ],
   templateUrl: './mobile-app-layout.component.html',
   styles: `
+    :host {
+      display: contents;
+    }
     header {
       display: flex;
       align-items: center;

@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { ParameterHelper } from '../../core/config/parameter-helper';
+import { notEmpty } from '../../core/http/not-empty';
 import { EsMatch, OfferListReply, TimeFilter } from '../es-match';
 import { OfferRequestService } from './offer-request.service';
 import { Annex, generateFilterParams } from './time-filter';
@@ -18,11 +19,13 @@ export class PrematchService {
   private readonly requests = inject(OfferRequestService);
 
   getMatchSpecial(lang: string, matchId: number | string): Observable<EsMatch> {
-    return this.requests.get([lang, 'match', matchId], currentAnnex());
+    return this.requests.get<EsMatch | null>([lang, 'match', matchId], currentAnnex()).pipe(notEmpty());
   }
 
   getMatchSpecialByCode(lang: string, matchCode: number | string): Observable<EsMatch> {
-    return this.requests.get([lang, 'match-by-code', matchCode], currentAnnex());
+    return this.requests
+      .get<EsMatch | null>([lang, 'match-by-code', matchCode], currentAnnex())
+      .pipe(notEmpty());
   }
 
   /** `offset` is the greatest number of matches wanted, here and below. */
