@@ -96,6 +96,17 @@ it('tells that the line is down, and pays in once when it is back', async () => 
   expect(ticketsOf(username)).toHaveLength(1);
 });
 
+it('pays a slip in once that two tabs have open', async () => {
+  const { page, username } = await payIn(null);
+  const other = await page.context().newPage();
+  await other.goto('/');
+  await slipTab(other).click();
+  await Promise.all([page, other].map((tab) => placeBet(tab).dispatchEvent('click')));
+  await told(page, /is placed/).waitFor();
+  await expect.poll(() => other.locator('wz-ticket-match').count()).toBe(0);
+  expect(ticketsOf(username)).toHaveLength(1);
+});
+
 it.each([
   ['accept', 'Your bet is placed', 'open'],
   ['refuse', 'Your bet was not accepted', 'refused'],

@@ -50,7 +50,7 @@ export class PayInService {
   private readonly users = inject(UserService);
 
   async saveTicket(processor: TicketProcessor, order: PayInOrder): Promise<void> {
-    const alerts = await this.alerts();
+    const [alerts] = await Promise.all([this.alerts(), this.authorization()]);
     const problem = this.problemOf(processor.ticket());
     if (problem) {
       alerts.ticketAlert(this.text('global.ticket'), problem, 'warning');
@@ -94,6 +94,7 @@ export class PayInService {
   private async send(processor: TicketProcessor, order: PayInOrder, payIn: OpenPayIn): Promise<void> {
     const { betBuilder, freeBet, giftUuid, acceptChanges, copyFromLast } = order;
     const { uuid } = payIn;
+    openPayIns.keep(payIn); // Before any wait: another tab that pays the same slip in takes its uuid.
     const [alerts, authorization] = await Promise.all([this.alerts(), this.authorization()]);
     processor.edit((ticket) => ({
       ...ticket,
@@ -102,7 +103,6 @@ export class PayInService {
       betBuilder: betBuilder ? ticket.betBuilder : null,
     }));
     const ticket = processor.ticket();
-    openPayIns.keep(payIn);
     alerts.setTicketUuidInProcessing(uuid);
     alerts.setIsFreebetInProcessing(freeBet);
     authorization.listenForOutcome(uuid);
