@@ -102,7 +102,7 @@ it('pays a slip in once that two tabs have open', async () => {
   await other.goto('/');
   await slipTab(other).click();
   await Promise.all([page, other].map((tab) => placeBet(tab).dispatchEvent('click')));
-  await told(page, /is placed/).waitFor();
+  await expect.poll(() => page.locator('wz-ticket-match').count()).toBe(0);
   await expect.poll(() => other.locator('wz-ticket-match').count()).toBe(0);
   expect(ticketsOf(username)).toHaveLength(1);
 });

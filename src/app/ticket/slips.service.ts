@@ -28,9 +28,8 @@ export class Slips {
     // All tabs share the slips: one that was paid in there must not wait here to be paid again.
     for (const processor of this.processors) {
       processor.changedElsewhere().subscribe((ticket) => {
-        this.whenFree(() => {
-          processor.takeOver(ticket);
-        });
+        // During a pay-in too: what has been sent stays as it was, and what has not must not go twice.
+        if (!this.waiting) processor.takeOver(ticket);
       });
     }
     this.live.getUpdateNewLiveTipOnTicketObservable().subscribe((update) => {

@@ -185,20 +185,15 @@ describe('TicketService', () => {
     expect([odds(again), again.isSystemSelected()]).toEqual([[2, 5], false]);
   });
 
-  it('gives up a slip that another tab has paid in, but never while it pays one in itself', async () => {
+  it('gives up a slip that another tab has paid in', async () => {
     const service = await start();
     const empty = keepDevice();
-    const elsewhere = async (): Promise<void> => {
-      empty();
-      const key = Object.keys(localStorage).find((name) => name.endsWith('/ticket0')) ?? '';
-      window.dispatchEvent(new StorageEvent('storage', { key }));
-      await settled();
-    };
     service.addPrematchTipToTicket(1, 2, null, match(1), null);
     await settled();
-    await TestBed.inject(Slips).whilePaying(elsewhere);
-    expect(odds(service)).toEqual([2]);
-    await elsewhere();
+    empty();
+    const key = Object.keys(localStorage).find((name) => name.endsWith('/ticket0')) ?? '';
+    window.dispatchEvent(new StorageEvent('storage', { key }));
+    await settled();
     expect(odds(service)).toEqual([]);
   });
 

@@ -23,6 +23,21 @@ export const openPayIns = {
     return read().filter((open) => open.player === player);
   },
 
+  /**
+   * The one of a slip that waits for an answer, else `fresh`, which is kept from now on. Two tabs that pay a slip
+   * in at the same moment get the same one. The phone app has no tabs, and no locks without https.
+   */
+  async begin(fresh: OpenPayIn): Promise<OpenPayIn> {
+    const begin = (): OpenPayIn => {
+      const open = openPayIns
+        .of(fresh.player)
+        .find(({ ticketIndex, isAnswered }) => ticketIndex === fresh.ticketIndex && !isAnswered);
+      if (!open) openPayIns.keep(fresh);
+      return open ?? fresh;
+    };
+    return 'locks' in navigator ? navigator.locks.request(PageKey.openPayIns, begin) : begin();
+  },
+
   /** Also takes the place of the one with its uuid. */
   keep(payIn: OpenPayIn): void {
     write([...read().filter(({ uuid }) => uuid !== payIn.uuid), payIn]);

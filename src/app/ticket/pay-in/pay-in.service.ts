@@ -51,7 +51,8 @@ export class PayInService {
 
   async saveTicket(processor: TicketProcessor, order: PayInOrder): Promise<void> {
     const [alerts] = await Promise.all([this.alerts(), this.authorization()]);
-    const problem = this.problemOf(processor.ticket());
+    const asked = processor.ticket();
+    const problem = this.problemOf(asked);
     if (problem) {
       alerts.ticketAlert(this.text('global.ticket'), problem, 'warning');
       return;
@@ -62,22 +63,22 @@ export class PayInService {
       alerts.ticketAlert(this.text('global.ticket'), this.text('ticket.payin_not_sent'), 'warning');
       return;
     }
-    const open = openPayIns
-      .of(player)
-      .find(({ ticketIndex, isAnswered }) => ticketIndex === processor.processorIndex && !isAnswered);
-    if (open) {
+    const { processorIndex: ticketIndex } = processor;
+    const fresh = { uuid: newUuid(), ticketIndex, player, betBuilder: order.betBuilder };
+    const open = await openPayIns.begin(fresh);
+    if (open !== fresh) {
       const isTaken = await this.isTaken(open);
       if (isTaken !== false) {
         await this.handleMissingReply(processor, open, isTaken);
         return;
       }
     }
-    await this.send(processor, order, {
-      uuid: open?.uuid ?? newUuid(),
-      ticketIndex: processor.processorIndex,
-      player,
-      betBuilder: order.betBuilder,
-    });
+    if (processor.ticket() !== asked) {
+      // Another tab has changed the slip since the tap, most likely by paying it in: the player sees it anew.
+      if (open === fresh) openPayIns.remove(fresh.uuid);
+      return;
+    }
+    await this.send(processor, order, { ...fresh, uuid: open.uuid });
   }
 
   /** Finds out what became of the pay-ins that a player left without a reply. */
@@ -94,7 +95,6 @@ export class PayInService {
   private async send(processor: TicketProcessor, order: PayInOrder, payIn: OpenPayIn): Promise<void> {
     const { betBuilder, freeBet, giftUuid, acceptChanges, copyFromLast } = order;
     const { uuid } = payIn;
-    openPayIns.keep(payIn); // Before any wait: another tab that pays the same slip in takes its uuid.
     const [alerts, authorization] = await Promise.all([this.alerts(), this.authorization()]);
     processor.edit((ticket) => ({
       ...ticket,
@@ -103,6 +103,7 @@ export class PayInService {
       betBuilder: betBuilder ? ticket.betBuilder : null,
     }));
     const ticket = processor.ticket();
+    openPayIns.keep(payIn);
     alerts.setTicketUuidInProcessing(uuid);
     alerts.setIsFreebetInProcessing(freeBet);
     authorization.listenForOutcome(uuid);
