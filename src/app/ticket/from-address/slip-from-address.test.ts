@@ -152,10 +152,13 @@ describe('TicketUtilsService', () => {
     expect(requests()).toEqual([]);
   });
 
-  it('leaves the slip as it is when the offer does not answer, until the player tries again', async () => {
+  it.each([
+    ['fails', { status: 503, statusText: 'Down' }],
+    ['is empty', {}],
+  ])('leaves the slip as it is when the answer %s, until the player tries again', async (_, reply) => {
     await start('/?1=1-1.5');
     tickets().addPrematchTipToTicket(1, 2, null, match(9), null);
-    requests()[0]?.flush(null, { status: 503, statusText: 'Down' });
+    requests()[0]?.flush(null, reply);
     await settled();
     expect([toasts, onSlip()]).toEqual([['ticket.link_failed'], [9]]);
     retry?.();

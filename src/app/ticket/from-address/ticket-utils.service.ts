@@ -19,6 +19,7 @@ import {
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { tabStore } from '../../core/device/page-store';
 import { TabKey } from '../../core/device/stored-keys';
+import { notEmpty } from '../../core/http/not-empty';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { PrematchService } from '../../offer/client/prematch.service';
@@ -78,6 +79,7 @@ export class TicketUtilsService {
   private load(slip: AddressSlip, language: string): Observable<EsMatch[] | null | undefined> {
     const annex = ParameterHelper.getParameterValue('BOOK_ANNEX_CODE');
     return this.prematch.getOfferForFavoriteMatches(language, null, annex, null, [...slip.keys()]).pipe(
+      notEmpty(),
       retry({ delay: () => this.askToTryAgain() }),
       delayWhen(() => this.isPaying.pipe(filter((isPaying) => !isPaying))),
       map(({ esMatches }) => esMatches),
