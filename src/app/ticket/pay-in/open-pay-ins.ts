@@ -14,6 +14,9 @@ export interface OpenPayIn {
   isWarned?: boolean;
 }
 
+/** Milliseconds after which every tab reads what one has stored. */
+const UNTIL_READABLE = 100;
+
 /**
  * Outlive the page: a request without a reply may still have placed the bet. Until the platform has answered,
  * the slip can only be sent under the same uuid, which the platform takes once.
@@ -27,7 +30,7 @@ export const openPayIns = {
    * The one of a slip that waits for an answer, else `fresh`, which is kept from now on. Two tabs that pay a slip
    * in at the same moment get the same one. The phone app has no tabs, and no locks without https.
    */
-  async begin(fresh: OpenPayIn): Promise<OpenPayIn> {
+  begin(fresh: OpenPayIn): Promise<OpenPayIn> {
     const begin = (): OpenPayIn => {
       const open = openPayIns
         .of(fresh.player)
@@ -35,7 +38,14 @@ export const openPayIns = {
       if (!open) openPayIns.keep(fresh);
       return open ?? fresh;
     };
-    return 'locks' in navigator ? navigator.locks.request(PageKey.openPayIns, begin) : begin();
+    return new Promise((resolve) => {
+      if ('locks' in navigator) {
+        void navigator.locks.request(PageKey.openPayIns, async () => {
+          resolve(begin());
+          await new Promise((end) => setTimeout(end, UNTIL_READABLE));
+        });
+      } else resolve(begin());
+    });
   },
 
   /** Also takes the place of the one with its uuid. */
