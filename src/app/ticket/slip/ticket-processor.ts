@@ -1,10 +1,10 @@
 import { signal } from '@angular/core';
+import { numberParameter } from '../../core/config/parameter-helper';
 import { DeviceStore } from '../../core/device/device-store';
 import { DeviceKey } from '../../core/device/stored-keys';
 import { copyOfPaid, emptyTicket, leastPayin, withoutStarted } from './edits';
 import { readTicket, writeTicket } from './stored-ticket';
 import { Ticket } from './ticket';
-import { numberParameter } from './totals';
 
 /** Holds one slip and keeps it on the device. */
 export class TicketProcessor {
