@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Observable, Subject } from 'rxjs';
 import { UtilsService } from '../device/utils.service';
 import { Overlays } from '../overlays/overlays.service';
-import { webAddress } from '../http/web-address';
+import { webAddress } from './web-address';
 
 type Address = string | null | undefined;
 
