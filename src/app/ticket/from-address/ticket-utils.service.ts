@@ -16,12 +16,12 @@ import {
   switchMap,
   take,
 } from 'rxjs';
-import { ParameterHelper } from '../../core/config/parameter-helper';
 import { tabStore } from '../../core/device/page-store';
 import { TabKey } from '../../core/device/stored-keys';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { PrematchService } from '../../offer/client/prematch.service';
+import { currentAnnex } from '../../offer/client/time-filter';
 import { EsMatch } from '../../offer/es-match';
 import { Slips } from '../slips.service';
 import { TicketEvents } from '../ticket-events';
@@ -76,8 +76,8 @@ export class TicketUtilsService {
   }
 
   private load(slip: AddressSlip, language: string): Observable<EsMatch[] | null | undefined> {
-    const annex = ParameterHelper.getParameterValue('BOOK_ANNEX_CODE');
-    return this.prematch.getOfferForFavoriteMatches(language, null, annex, null, [...slip.keys()]).pipe(
+    const ids = [...slip.keys()];
+    return this.prematch.getOfferForFavoriteMatches(language, null, currentAnnex(), null, ids).pipe(
       retry({ delay: () => this.askToTryAgain() }),
       delayWhen(() => this.isPaying.pipe(filter((isPaying) => !isPaying))),
       map(({ esMatches }) => esMatches),
