@@ -8,7 +8,7 @@ import { UserService } from '../../core/session/user.service';
 import { decisionTime } from '../decision-time';
 import { emptyTicket, leastPayin, withPayin } from '../slip/edits';
 import { getBetBuilderJson, getJson } from '../slip/pay-in-json';
-import { ITicket } from '../../played-tickets/played-ticket';
+import { isTicket, ITicket } from '../../played-tickets/played-ticket';
 import { Ticket } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
 import { TicketEvents } from '../ticket-events';
@@ -194,7 +194,7 @@ export class PayInService {
     try {
       const request = this.users.getTicketByUuid<ITicket | null>(uuid).pipe(timeout(decisionTime()));
       const { ITicket: ticket } = await firstValueFrom(request);
-      return ticket ? ticket.creationDate != null : null;
+      return ticket ? isTicket(ticket) : null;
     } catch {
       return null;
     }
