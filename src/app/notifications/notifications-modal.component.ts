@@ -10,18 +10,15 @@ import { closeWithSession } from '../core/overlays/close-with-session';
 import { ModalId } from '../core/overlays/modal-id';
 import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
+import { UserNotification } from '../core/session/user-notification';
 import { IconComponent } from '../core/view/icon.component';
 import { FcmService } from './fcm.service';
 
 /** What the list shows of a notification. */
-export interface ListedNotification {
-  uuid: string;
-  notificationType: string;
-  title: string;
-  body: string;
-  createdTime: number;
-  data?: { ticketUuid?: string } | null;
-}
+export type ListedNotification = Pick<
+  UserNotification,
+  'uuid' | 'notificationType' | 'title' | 'body' | 'createdTime' | 'data'
+>;
 
 const PREVIEW_LENGTH = 120;
 /** Always shown whole. */
