@@ -25,15 +25,13 @@ const matchLive = (): Fixture | undefined =>
 async function openTicket(matches: Fixture[], { live = false, stake = 20 } = {}): Promise<Page> {
   const { address, username } = await road.player({ balance: 100 });
   const { accounts, offer, tickets } = road.world;
-  const player = accounts.players.find(({ info }) => info.username === username);
-  if (!player) throw new Error('There is no such player');
   const played = matches.map(({ matchCode: code }) => {
     const odd = live ? road.world.live.odd(code, HOME_WINS) : offer.odd(code, HOME_WINS);
     return { code, tipTypes: [{ code: HOME_WINS, odd, specialValue: null, live }] };
   });
   const systems = [{ hits: [matches.length], matches: played }];
   const reply = tickets.payIns.take({
-    player,
+    player: accounts.named(username),
     posted: JSON.stringify({ payin: stake, systems, uuid: randomUUID() }),
   });
   expect(reply.payInResponse).toBe('ACCEPTED');
