@@ -2,19 +2,12 @@ import { randomUUID } from 'node:crypto';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Fixture } from '../platform/offer/fixtures';
+import { footballAhead } from '../platform/offer/football-ahead';
 import { Road } from './road';
 
 const HOME_WINS = 101;
 
 const road = new Road();
-
-const matchesAhead = (): Fixture[] =>
-  road.world.offer
-    .ahead()
-    .filter(
-      ({ sport, matchCode, kickOff }) =>
-        sport === 'S' && matchCode % 17 !== 0 && kickOff > road.world.clock.now() + 3_600_000,
-    );
 
 const matchLive = (): Fixture | undefined =>
   road.world.offer
@@ -61,7 +54,7 @@ it('leads from the bell to the ticket, with the score as it runs', async () => {
 });
 
 it('shows a ticket again as it ended, and puts what can still be played on the slip', async () => {
-  const [first, second] = matchesAhead().slice(0, 2) as [Fixture, Fixture];
+  const [first, second] = footballAhead(road.world).slice(0, 2) as [Fixture, Fixture];
   const page = await openTicket([first, second]);
   await page.getByText('Open', { exact: true }).waitFor();
   await page.getByRole('button', { name: 'Close' }).last().click();
@@ -78,7 +71,7 @@ it('shows a ticket again as it ended, and puts what can still be played on the s
 });
 
 it('pays a ticket early, once the player has agreed', async () => {
-  const page = await openTicket(matchesAhead().slice(2, 4));
+  const page = await openTicket(footballAhead(road.world).slice(2, 4));
   await page.getByRole('button', { name: 'Cash out' }).click();
   await page.getByRole('alertdialog').getByText('Cash out: 19.00 EUR').waitFor();
   await page.getByRole('button', { name: 'Close' }).last().click();
@@ -92,7 +85,7 @@ it('pays a ticket early, once the player has agreed', async () => {
 });
 
 it('tells when the trader refuses, and lets the player take what is offered instead', async () => {
-  const page = await openTicket(matchesAhead().slice(4, 6));
+  const page = await openTicket(footballAhead(road.world).slice(4, 6));
   await road.control('nextCashOut', { answer: 'PREPAYMENT_DENIED', after: 100 });
   await cashOut(page);
   await said(page).getByText('Your cash-out is not confirmed').waitFor();
@@ -109,7 +102,7 @@ it('tells when the trader refuses, and lets the player take what is offered inst
 });
 
 it('shares the public page of a ticket, which says how it stands', async () => {
-  const page = await openTicket(matchesAhead().slice(6, 8));
+  const page = await openTicket(footballAhead(road.world).slice(6, 8));
   const [shared] = await Promise.all([
     page.waitForEvent('popup'),
     page.getByRole('button', { name: 'Share on Twitter' }).click(),
