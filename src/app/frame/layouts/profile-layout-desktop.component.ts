@@ -8,10 +8,10 @@ import { NavTopComponent } from '../top-bar/nav-top.component';
   imports: [IonRouterOutlet, NavTopComponent],
   template: `
     <wz-nav-top />
-    <main><ion-router-outlet [swipeGesture]="false" /></main>
+    <div><ion-router-outlet [swipeGesture]="false" /></div>
   `,
   styles: `
-    main {
+    div {
       position: relative;
       max-width: 960px;
       height: calc(100vh - var(--vx-desk-top-bar));
