@@ -8,10 +8,10 @@ import { NavTopComponent } from '../top-bar/nav-top.component';
   imports: [IonRouterOutlet, NavTopComponent],
   template: `
     <wz-nav-top />
-    <div><ion-router-outlet [swipeGesture]="false" /></div>
+    <main><ion-router-outlet [swipeGesture]="false" /></main>
   `,
   styles: `
-    div {
+    main {
       position: relative;
       max-width: 960px;
       height: calc(100vh - var(--vx-desk-top-bar));
