@@ -24,6 +24,7 @@ export class FcmService {
         async () =>
           (await import('../played-tickets/ticket-notification.component')).TicketNotificationComponent,
         {
+          name: 'global.ticket',
           cssClass: 'custom-modal custom-modal-ticket',
           componentProps: { ticket, isContest, ticketStatus },
         },

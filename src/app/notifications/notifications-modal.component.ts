@@ -12,6 +12,7 @@ import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserNotification } from '../core/session/user-notification';
 import { IconComponent } from '../core/view/icon.component';
+import { NoticeComponent } from '../frame/shared/notice.component';
 import { FcmService } from './fcm.service';
 
 /** What the list shows of a notification. */
@@ -27,7 +28,14 @@ const ABOUT_TICKETS = ['BET', 'PAYOUT'];
 /** What the platform has told the user lately, as it was when the list was opened. */
 @Component({
   selector: 'wz-notifications-modal',
-  imports: [IconComponent, IonSpinner, ModalHeaderComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [
+    IconComponent,
+    IonSpinner,
+    ModalHeaderComponent,
+    NgTemplateOutlet,
+    NoticeComponent,
+    TranslatePipe,
+  ],
   templateUrl: './notifications-modal.component.html',
   styleUrl: './notifications-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

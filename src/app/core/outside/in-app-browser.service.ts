@@ -54,6 +54,7 @@ export class InAppBrowserService {
 
   private async openFrame(address: string): Promise<void> {
     await this.overlays.modal(() => import('./outside-page.component').then((m) => m.OutsidePageComponent), {
+      name: new URL(address).host,
       componentProps: { address },
       cssClass: 'outside-page-modal',
     });

@@ -184,6 +184,7 @@ export class TicketAuthHelperService implements TicketAuthorization {
     try {
       const modal = await this.overlays.modal(() => Promise.resolve(TicketAuthComponent), {
         id: TICKET_AUTH_MODAL,
+        name: 'user-notification-bet-negative-6',
         componentProps: { ticketUuid },
         cssClass: 'ticket-auth-modal',
         showBackdrop: false,

@@ -191,6 +191,7 @@ export class PrepayoutHelperService {
     const load = async () => (await import('./ticket-prepayment.component')).TicketPrepaymentComponent;
     const options = {
       id: ModalId.prepayment,
+      name: 'Cashout',
       cssClass: 'custom-modal custom-modal-ticket',
       showBackdrop: false,
       backdropDismiss: false,
