@@ -4,28 +4,14 @@ import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescrip
 import importX from 'eslint-plugin-import-x';
 import tseslint from 'typescript-eslint';
 
-const FEATURES = [
-  'offer',
-  'ticket',
-  'account',
-  'live',
-  'frame',
-  'played-tickets',
-  'casino',
-  'payments',
-  'profile',
-  'results',
-  'notifications',
-];
-
 /** Who may import whom: core knows no feature, features know no page, pages do not know each other. */
 const zones = [
   { target: './src/app/core', from: './src/app', except: ['./core'], message: 'core knows no feature.' },
-  ...FEATURES.map((feature) => ({
-    target: `./src/app/${feature}`,
+  {
+    target: './src/app/!(_pages)/**',
     from: './src/app/_pages',
     message: 'Features are used by pages, never the other way round.',
-  })),
+  },
   ...readdirSync('src/app/_pages').map((page) => ({
     target: `./src/app/_pages/${page}`,
     from: './src/app/_pages',

@@ -18,7 +18,13 @@ export async function startWeight(browser: Browser, origin: string): Promise<num
   const page = await context.newPage();
   await page.goto(origin, { waitUntil: 'load' });
   await page.waitForTimeout(600);
-  const sizes = await Promise.all(scripts.map((script) => script.sizes()));
+  // By the page's own times: on a busy machine we may hear of the event later than the page.
+  const loaded = await page.evaluate(() => {
+    const [{ loadEventStart }] = performance.getEntriesByType('navigation') as [PerformanceNavigationTiming];
+    return performance.timeOrigin + loadEventStart;
+  });
+  const counted = scripts.filter((script) => script.timing().startTime <= loaded + 600);
+  const sizes = await Promise.all(counted.map((script) => script.sizes()));
   await context.close();
   return sizes.reduce((sum, { responseBodySize }) => sum + responseBodySize, 0) / 1000;
 }

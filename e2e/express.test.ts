@@ -11,8 +11,7 @@ it.each(['phone', 'desktop'] as const)(
     const openSlip = async () => {
       if (on === 'phone') await page.locator('wz-nav-bottom nav button').click();
     };
-    // The first ones may start any moment.
-    const odd = page.locator('wz-es-match-top').nth(8).locator('wz-odd button').first();
+    const odd = page.locator('wz-es-match-top').first().locator('wz-odd button').first();
     await odd.click();
     await odd.and(page.locator('[aria-pressed=true]')).waitFor();
     await openSlip();

@@ -20,6 +20,15 @@ it('opens every page of the menu, and marks the one in view', async () => {
   await expect.poll(() => menu.isVisible()).toBe(false);
 });
 
+it('gives the keyboard back to the button that opened the menu', async () => {
+  const page = await road.open('/');
+  const menu = page.getByRole('navigation', { name: 'Menu' });
+  await page.getByRole('button', { name: 'Menu' }).press('Enter');
+  await menu.getByRole('button', { name: 'Home' }).press('Escape');
+  await menu.waitFor({ state: 'hidden' });
+  await page.locator('#pages').getByRole('button', { name: 'Menu' }).and(page.locator(':focus')).waitFor();
+});
+
 it('changes the language at once, and keeps it', async () => {
   const page = await road.open('/');
   await page.getByRole('button', { name: 'Menu' }).click();

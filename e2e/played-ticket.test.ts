@@ -2,19 +2,12 @@ import { randomUUID } from 'node:crypto';
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import type { Fixture } from '../platform/offer/fixtures';
+import { footballAhead } from '../platform/offer/football-ahead';
 import { Road } from './road';
 
 const HOME_WINS = 101;
 
 const road = new Road();
-
-const matchesAhead = (): Fixture[] =>
-  road.world.offer
-    .ahead()
-    .filter(
-      ({ sport, matchCode, kickOff }) =>
-        sport === 'S' && matchCode % 17 !== 0 && kickOff > road.world.clock.now() + 3_600_000,
-    );
 
 const matchLive = (): Fixture | undefined =>
   road.world.offer
@@ -25,15 +18,13 @@ const matchLive = (): Fixture | undefined =>
 async function openTicket(matches: Fixture[], { live = false, stake = 20 } = {}): Promise<Page> {
   const { address, username } = await road.player({ balance: 100 });
   const { accounts, offer, tickets } = road.world;
-  const player = accounts.players.find(({ info }) => info.username === username);
-  if (!player) throw new Error('There is no such player');
   const played = matches.map(({ matchCode: code }) => {
     const odd = live ? road.world.live.odd(code, HOME_WINS) : offer.odd(code, HOME_WINS);
     return { code, tipTypes: [{ code: HOME_WINS, odd, specialValue: null, live }] };
   });
   const systems = [{ hits: [matches.length], matches: played }];
   const reply = tickets.payIns.take({
-    player,
+    player: accounts.named(username),
     posted: JSON.stringify({ payin: stake, systems, uuid: randomUUID() }),
   });
   expect(reply.payInResponse).toBe('ACCEPTED');
@@ -63,7 +54,7 @@ it('leads from the bell to the ticket, with the score as it runs', async () => {
 });
 
 it('shows a ticket again as it ended, and puts what can still be played on the slip', async () => {
-  const [first, second] = matchesAhead().slice(0, 2) as [Fixture, Fixture];
+  const [first, second] = footballAhead(road.world).slice(0, 2) as [Fixture, Fixture];
   const page = await openTicket([first, second]);
   await page.getByText('Open', { exact: true }).waitFor();
   await page.getByRole('button', { name: 'Close' }).last().click();
@@ -80,7 +71,7 @@ it('shows a ticket again as it ended, and puts what can still be played on the s
 });
 
 it('pays a ticket early, once the player has agreed', async () => {
-  const page = await openTicket(matchesAhead().slice(2, 4));
+  const page = await openTicket(footballAhead(road.world).slice(2, 4));
   await page.getByRole('button', { name: 'Cash out' }).click();
   await page.getByRole('alertdialog').getByText('Cash out: 19.00 EUR').waitFor();
   await page.getByRole('button', { name: 'Close' }).last().click();
@@ -94,7 +85,7 @@ it('pays a ticket early, once the player has agreed', async () => {
 });
 
 it('tells when the trader refuses, and lets the player take what is offered instead', async () => {
-  const page = await openTicket(matchesAhead().slice(4, 6));
+  const page = await openTicket(footballAhead(road.world).slice(4, 6));
   await road.control('nextCashOut', { answer: 'PREPAYMENT_DENIED', after: 100 });
   await cashOut(page);
   await said(page).getByText('Your cash-out is not confirmed').waitFor();
@@ -111,7 +102,7 @@ it('tells when the trader refuses, and lets the player take what is offered inst
 });
 
 it('shares the public page of a ticket, which says how it stands', async () => {
-  const page = await openTicket(matchesAhead().slice(6, 8));
+  const page = await openTicket(footballAhead(road.world).slice(6, 8));
   const [shared] = await Promise.all([
     page.waitForEvent('popup'),
     page.getByRole('button', { name: 'Share on Twitter' }).click(),

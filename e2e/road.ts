@@ -12,6 +12,16 @@ const PHONE: BrowserContextOptions = {
 };
 const DESKTOP: BrowserContextOptions = { viewport: { width: 1720, height: 1000 } };
 
+const QUARTER_HOUR = 900_000;
+
+/** Matches kick off at each full quarter. The next ones wait, so that no match leaves the offer during a road. */
+async function justAfterKickOff(port: number): Promise<Platform> {
+  const platform = await startPlatform({ port, control: true });
+  const { clock } = platform.world;
+  clock.jump(QUARTER_HOUR - (clock.now() % QUARTER_HOUR));
+  return platform;
+}
+
 interface Visit extends BrowserContextOptions {
   on?: 'phone' | 'desktop';
   /** Whether the visitor has accepted cookies before, so that nothing asks. */
@@ -31,10 +41,7 @@ export class Road {
 
   constructor() {
     beforeAll(async () => {
-      [this.platform, this.browser] = await Promise.all([
-        startPlatform({ port: 0, control: true }),
-        launchChromium(),
-      ]);
+      [this.platform, this.browser] = await Promise.all([justAfterKickOff(0), launchChromium()]);
     });
     afterEach(async () => {
       await this.control('behave');
@@ -55,7 +62,7 @@ export class Road {
   async restart(): Promise<void> {
     const port = Number(new URL(this.origin).port);
     await this.platform?.stop();
-    this.platform = await startPlatform({ port, control: true });
+    this.platform = await justAfterKickOff(port);
   }
 
   /** What the platform itself knows, to compare with. */

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { footballAhead } from '../platform/offer/football-ahead';
 import { Road } from './road';
 
 const road = new Road();
@@ -6,9 +7,7 @@ const HOME_WINS = 101;
 
 /** A link with home wins of football matches ahead, and one match that nobody offers. */
 function link(): string {
-  const bets = road.world.offer
-    .ahead()
-    .filter(({ sport, kickOff }) => sport === 'S' && kickOff > road.world.clock.now() + 3_600_000)
+  const bets = footballAhead(road.world)
     .slice(0, 2)
     .map(({ id, matchCode }) => `${id}=${HOME_WINS}-${road.world.offer.odd(matchCode, HOME_WINS) ?? 0}`);
   return `/?${[...bets, `999999999=${HOME_WINS}-2`].join('&')}`;

@@ -1,4 +1,5 @@
 import type { Fixture } from '../platform/offer/fixtures';
+import { footballAhead } from '../platform/offer/football-ahead';
 import type { World } from '../platform/world';
 import { AppConfig } from '../src/app/core/config/app-config';
 import { addTip, emptyTicket, selectedVariant, toogleBankSystem } from '../src/app/ticket/slip/edits';
@@ -8,7 +9,6 @@ import { getMatchesAsArray, Ticket } from '../src/app/ticket/slip/ticket';
 const HOME_WINS = 101;
 const DRAW = 102;
 const AWAY_WINS = 103;
-const HOUR = 3_600_000;
 const KEY = '__zorb-mobile/_ionickv/ticket0';
 
 interface Matches {
@@ -28,22 +28,20 @@ export function storedSlip(
     BET_MAX_BROJ_UTAKMICA: { value: ahead + live + 1, level: 'ROOT' },
     BET_MAKSIMALNA_ISPLATA: { value: 100_000, level: 'ROOT' },
   };
-  const now = world.clock.now();
-  const football = (fixtures: readonly Fixture[]): Fixture[] => fixtures.filter(({ sport }) => sport === 'S');
-  const running = football(world.offer.started()).filter(({ matchCode }) =>
-    world.live.odd(matchCode, HOME_WINS),
+  const running = world.offer
+    .started()
+    .filter(({ sport, matchCode }) => sport === 'S' && world.live.odd(matchCode, HOME_WINS));
+  const slip = [...running.slice(0, live), ...footballAhead(world).slice(0, ahead)].reduce(
+    (ticket, fixture) => {
+      const isLive = running.includes(fixture);
+      const tipTypes = isLarge && !isLive ? [HOME_WINS, DRAW, AWAY_WINS] : [HOME_WINS];
+      return tipTypes.reduce(
+        (held, tipType) => addTip(held, matchOf(fixture), tipOn(world, fixture, isLive, tipType)),
+        ticket,
+      );
+    },
+    emptyTicket(stake),
   );
-  const later = football(world.offer.ahead()).filter(
-    ({ matchCode, kickOff }) => matchCode % 17 !== 0 && kickOff > now + HOUR,
-  );
-  const slip = [...running.slice(0, live), ...later.slice(0, ahead)].reduce((ticket, fixture) => {
-    const isLive = fixture.kickOff < now;
-    const tipTypes = isLarge && !isLive ? [HOME_WINS, DRAW, AWAY_WINS] : [HOME_WINS];
-    return tipTypes.reduce(
-      (held, tipType) => addTip(held, matchOf(fixture), tipOn(world, fixture, isLive, tipType)),
-      ticket,
-    );
-  }, emptyTicket(stake));
   return { [KEY]: JSON.stringify(writeTicket(isLarge ? withEveryVariant(slip) : slip)) };
 }
 

@@ -14,10 +14,8 @@ const slipTab = (page: Page) => page.locator('wz-nav-bottom .count');
 const placeBet = (page: Page) => page.getByRole('button', { name: 'Place bet' });
 const told = (page: Page, text: string | RegExp) => page.locator('wz-ticket-alert').getByText(text);
 
-function ticketsOf(username: string): readonly Ticket[] {
-  const player = road.world.accounts.players.find(({ info }) => info.username === username);
-  return player ? road.world.tickets.of(player) : [];
-}
+const ticketsOf = (username: string): readonly Ticket[] =>
+  road.world.tickets.of(road.world.accounts.named(username));
 
 const winOf = ({ slip }: Ticket) => moneyOf(playOf(slip), road.world.configuration.parameter)?.maxWin;
 

@@ -101,8 +101,7 @@ it("comes back from every break with the platform's own state, and signs out whe
     })
     .toBe(true);
   await expect.poll(() => page.evaluate(() => client.balance())).toBe(110);
-  const player = road.world.accounts.players.find(({ info }) => info.username === username);
-  const told = player ? road.world.notifications.of(player).map(({ uuid }) => uuid) : [];
+  const told = road.world.notifications.of(road.world.accounts.named(username)).map(({ uuid }) => uuid);
   expect(told).toHaveLength(20);
   await expect.poll(() => page.evaluate(() => client.history())).toEqual(told);
   const arrived = await page.evaluate(() => client.arrived());

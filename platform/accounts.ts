@@ -89,6 +89,12 @@ export class Accounts {
     return player;
   }
 
+  named(username: string): Player {
+    const player = this.players.find(({ info }) => info.username === username);
+    if (!player) throw new Error(`There is no player ${username}`);
+    return player;
+  }
+
   /** Pays into an account of a player, or takes from it. */
   book(player: Player, account: 'balance' | 'freeBets', amount: number): void {
     player[account] = Math.round((player[account] + amount) * 100) / 100;

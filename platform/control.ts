@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { ParameterContent } from '../src/app/core/config/parameters';
 import type { FeedStatus } from '../src/app/live/feed-status';
-import { NewPlayer, Player, signInAddress } from './accounts';
+import { NewPlayer, signInAddress } from './accounts';
 import type { News } from './notifications';
 import { ticketCommands } from './tickets/ticket-commands';
 import type { World } from './world';
@@ -43,13 +43,13 @@ const commands: Partial<Record<string, Command>> = {
   /** Books money to a player's account. */
   book: (world, details) => {
     const { username, amount } = details as { username: string; amount: number };
-    world.accounts.book(playerNamed(world, username), 'balance', amount);
+    world.accounts.book(world.accounts.named(username), 'balance', amount);
   },
 
   /** Tells a player something. */
   notify: (world, details) => {
     const { username, ...news } = details as News & { username: string };
-    world.notifications.notify(playerNamed(world, username), news);
+    world.notifications.notify(world.accounts.named(username), news);
   },
 
   /** Cuts every connection of the web socket. */
@@ -110,12 +110,6 @@ const commands: Partial<Record<string, Command>> = {
     world.offer.topMatches = (details as { count: number | null }).count;
   },
 };
-
-function playerNamed(world: World, username: string): Player {
-  const player = world.accounts.players.find(({ info }) => info.username === username);
-  if (!player) throw new Error(`There is no player ${username}`);
-  return player;
-}
 
 export type Interferences = Interference[];
 

@@ -1,4 +1,4 @@
-import type { EnabledProviders } from '../src/app/core/images/provider.service';
+import type { EnabledProviders } from '../src/app/core/config/provider.service';
 import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
 import { Document, PLATFORM, Refusal, Routes } from './routing';
 

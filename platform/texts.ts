@@ -1,5 +1,6 @@
 import en from './texts/en.json' with { type: 'json' };
 import sr from './texts/sr.json' with { type: 'json' };
+import { languageOf } from './language';
 import { PLATFORM, Refusal, REST_API, Routes } from './routing';
 import { sports } from './sports';
 
@@ -33,7 +34,7 @@ export const textRoutes: Routes = {
   'GET /texts/:file': ({ params }) => inLanguage(texts, params.file?.replace(/\.json$/, '')),
 
   [`GET ${REST_API}/translate/:language/sports`]: ({ params }) => {
-    const language = params.language === 'sr' ? 'sr' : 'en';
+    const language = languageOf(params.language);
     return sports.map(({ code, names }, index) => ({
       sportTypeCode: code,
       name: names[language],

@@ -1,5 +1,5 @@
 import type { WireBet, WireHeader, LiveInitMessage, WireResult } from '../../src/app/live/wire-records';
-import type { Language } from '../offer/catalogue';
+import type { Language } from '../language';
 import type { Fixture } from '../offer/fixtures';
 import { Line, linesOf } from '../offer/lines';
 import { Prospects } from '../offer/prospects';

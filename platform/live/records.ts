@@ -1,16 +1,14 @@
 import type { WireHeader, WireResult } from '../../src/app/live/wire-records';
-import type { Language } from '../offer/catalogue';
+import { Language, wordsIn } from '../language';
 import type { Pair } from '../offer/course';
 import type { Fixture } from '../offer/fixtures';
 import { noteOn } from '../offer/es-matches';
-import { gameOf } from '../offer/games';
+import { gameOf, ORDINALS } from '../offer/games';
 import type { Standing } from '../offer/standing';
 import { sports } from '../sports';
 
 /** Sports with trackers and streams at the outside providers. */
 const TRACKED = ['S', 'T', 'B', 'H', 'V'];
-
-const PERIODS = ['FIRST', 'SECOND', 'THIRD', 'FOURTH', 'FIFTH', 'SIXTH', 'SEVENTH', 'EIGHTH', 'NINTH'];
 
 /** Sports whose clock runs down. */
 const COUNTED_DOWN = ['B', 'H'];
@@ -50,8 +48,12 @@ export function headerOf(fixture: Fixture, { over, stopped }: Standing): WireHea
 /** The same header for a customer who reads another language. */
 export function inLanguage(header: WireHeader, language: Language): WireHeader {
   const sport = sports.find(({ code }) => code === header.s);
-  const note = noteOn(header.mc)?.[language === 'sr' ? 1 : 0];
-  return { ...header, ...(sport ? { sn: sport.names[language] } : {}), ...(note ? { inf: note } : {}) };
+  const note = noteOn(header.mc);
+  return {
+    ...header,
+    ...(sport ? { sn: sport.names[language] } : {}),
+    ...(note ? { inf: wordsIn(language, note) } : {}),
+  };
 }
 
 export function resultOf(fixture: Fixture, standing: Standing): WireResult {
@@ -105,7 +107,7 @@ function statisticsOf({ sport }: Fixture, standing: Standing, side: 0 | 1): Reco
     ...(over ? { FULLTIME: score } : {}),
     ...(regular === 2 ? { FIRST_HALF: of(scores[0]) } : {}),
     ...Object.fromEntries(
-      scores.slice(0, regular).map((pair, index) => [`${PERIODS[index] ?? ''}_PERIOD`, of(pair)]),
+      scores.slice(0, regular).map((pair, index) => [`${ORDINALS[index] ?? ''}_PERIOD`, of(pair)]),
     ),
     ...(scores.length > regular ? { OVERTIME: of(scores[regular]) } : {}),
     ...(game ? { GAME_SCORE: tennisPoints(game, side) } : {}),

@@ -6,13 +6,10 @@ import type {
   BetPickGroupPosition,
   PagesPerSport,
 } from '../../src/app/offer/catalogue/bet-catalogue';
+import { Language, Words, wordsIn } from '../language';
 import { sports } from '../sports';
-import { Filter, filters, Market, Pick, same, Words } from './market';
+import { Filter, filters, Market, Pick, same } from './market';
 import { isFlat, marketsOf, tipTypeOf } from './markets';
-
-export type Language = 'en' | 'sr';
-
-export const languageOf = (code: string | undefined): Language => (code === 'sr' ? 'sr' : 'en');
 
 export const groupId = (sport: string, number: number): number =>
   1000 * (1 + sports.findIndex(({ code }) => code === sport)) + number;
@@ -32,7 +29,7 @@ const overGoals = {
 };
 
 export function betCatalogue(language: Language): BetCatalogue {
-  const text = ([english, serbian]: Words): string => (language === 'sr' ? serbian : english);
+  const text = (words: Words): string => wordsIn(language, words);
   const catalogue: BetCatalogue = {
     betMap: {},
     betPickMap: {},

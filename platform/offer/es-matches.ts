@@ -1,8 +1,8 @@
 import type { EsMatch } from '../../src/app/offer/es-match';
-import { Language, paramOf, rowMarkets } from './catalogue';
+import { Language, Words, wordsIn } from '../language';
+import { paramOf, rowMarkets } from './catalogue';
 import type { Fixture } from './fixtures';
 import { Line, linesOf } from './lines';
-import type { Words } from './market';
 import { isFlat, marketsOf } from './markets';
 import { Prospects } from './prospects';
 import { standingBefore } from './standing';
@@ -41,6 +41,7 @@ export class EsMatches {
   record(fixture: Fixture, language: Language, shown: Shown): EsMatch {
     const { lines, oddsCount, row } = this.prepare(fixture);
     const { id, matchCode, sport, league, home, away, kickOff, round } = fixture;
+    const note = noteOn(matchCode);
     const odds =
       shown === 'row'
         ? row
@@ -61,7 +62,7 @@ export class EsMatches {
       bonusDisabled: isBonusDisabled(fixture),
       kickOffTime: kickOff,
       conditions: conditionOf(fixture)?.toString() ?? null,
-      matchInfo: noteOn(matchCode)?.[language === 'sr' ? 1 : 0] ?? null,
+      matchInfo: note && wordsIn(language, note),
       oddsCount,
       ...odds,
       brMatchId: 40_000_000 + matchCode,

@@ -55,7 +55,17 @@ export interface SetGame {
   games?: boolean;
 }
 
-const ORDINALS = ['FIRST', 'SECOND', 'THIRD', 'FOURTH', 'FIFTH', 'SIXTH', 'SEVENTH', 'EIGHTH', 'NINTH'];
+export const ORDINALS = [
+  'FIRST',
+  'SECOND',
+  'THIRD',
+  'FOURTH',
+  'FIFTH',
+  'SIXTH',
+  'SEVENTH',
+  'EIGHTH',
+  'NINTH',
+];
 
 const phases = (count: number, name: string): string[] =>
   ORDINALS.slice(0, count).map((ordinal) => `${ordinal}_${name}`);

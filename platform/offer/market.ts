@@ -1,7 +1,6 @@
+import type { Words } from '../language';
 import type { Reading } from './chances';
 import type { Scope } from './prospects';
-
-export type Words = readonly [en: string, sr: string];
 
 /** A market as one sport offers it. Its picks say who has won; odds and settlement both follow from that. */
 export interface Market {

@@ -1,3 +1,4 @@
+import type { Words } from '../language';
 import { football, nextGoal } from './football-markets';
 import {
   doubleChance,
@@ -13,7 +14,6 @@ import {
   totals,
   twoWay,
   underOver,
-  Words,
 } from './market';
 
 const winner = market(6, ['Winner', 'Pobednik'], 'main', ['winner', 'margin'], twoWay, { row: 1 });

@@ -5,9 +5,10 @@ import type {
   OfferCategory,
   OfferListReply,
 } from '../../src/app/offer/es-match';
+import { languageOf } from '../language';
 import { Call, Refusal, REST_API, Routes } from '../routing';
 import { sports } from '../sports';
-import { betCatalogue, betPages, languageOf } from './catalogue';
+import { betCatalogue, betPages } from './catalogue';
 import type { Shown } from './es-matches';
 import type { Fixture } from './fixtures';
 

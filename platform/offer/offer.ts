@@ -1,7 +1,7 @@
 import type { EsMatch } from '../../src/app/offer/es-match';
 import { sports } from '../sports';
 import type { World } from '../world';
-import type { Language } from './catalogue';
+import type { Language } from '../language';
 import { Course, Pair, playMatch } from './course';
 import { EsMatches } from './es-matches';
 import { Fixture, Fixtures } from './fixtures';

@@ -1,7 +1,7 @@
 import { FrameImpl, Parser, StompHeaders } from '@stomp/stompjs';
 import type { Connection as Socket } from 'sockjs';
 import { Session } from '../accounts';
-import type { Language } from '../offer/catalogue';
+import { Language, languageOf } from '../language';
 import { inLanguage } from '../live/records';
 import type { World } from '../world';
 import { Message, messageOf } from './messages';
@@ -87,7 +87,7 @@ export class Connection {
       return;
     }
     this.subscriptions.set(id, destination);
-    if (exchange === 'ZORB_ALL') this.followLive(id, lang === 'sr' ? 'sr' : 'en');
+    if (exchange === 'ZORB_ALL') this.followLive(id, languageOf(lang));
     if (exchange === 'ZORB_LIVE_USER' && this.session) {
       const history = this.world.notifications.of(this.session.player);
       if (history.length > 0) this.send(id, messageOf('NOTIFICATION_HISTORY', history));

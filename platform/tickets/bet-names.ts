@@ -1,7 +1,7 @@
 import type { TicketStatusTipType } from '../../src/app/played-tickets/played-ticket';
-import { groupId, Language } from '../offer/catalogue';
+import { Language, Words, wordsIn } from '../language';
+import { groupId } from '../offer/catalogue';
 import type { Fixture } from '../offer/fixtures';
-import type { Words } from '../offer/market';
 import { findPick } from '../offer/markets';
 import type { Bet } from './ticket';
 
@@ -11,7 +11,7 @@ export function namesOf(fixture: Fixture, { tipType, value, live }: Bet, languag
   if (!found) return { caption: String(tipType), groupName: '' };
   const { market, pick } = found;
   const special = specialsOf(value, market.lines?.key);
-  const text = (words: Words): string => fill(words[language === 'sr' ? 1 : 0], fixture, special);
+  const text = (words: Words): string => fill(wordsIn(language, words), fixture, special);
   const shown = special.get('player') ?? lineOf(special, market.lines?.key === 'hcp' && tipType % 100 === 2);
   const group = groupId(fixture.sport, market.number);
   return {

@@ -1,6 +1,6 @@
 import type { ZorbResponse } from '../../src/app/core/http/zorb-response';
 import type { Player } from '../accounts';
-import type { Language } from '../offer/catalogue';
+import type { Language } from '../language';
 import type { World } from '../world';
 import { CashOutAnswer, cashOutHabits } from './by-hand';
 import { inMoney, MessageKey, say } from './messages';

@@ -1,5 +1,4 @@
-import type { Language } from '../offer/catalogue';
-import type { Words } from '../offer/market';
+import { Language, Words, wordsIn } from '../language';
 
 /** What the platform tells players about their tickets. Each "#" takes the next value. */
 const messages = {
@@ -55,9 +54,8 @@ const messages = {
 export type MessageKey = keyof typeof messages;
 
 export function say(language: Language, key: MessageKey, ...values: (string | number)[]): string {
-  const [english, serbian] = messages[key];
   let place = 0;
-  return (language === 'sr' ? serbian : english).replace(/#/g, () => String(values[place++] ?? ''));
+  return wordsIn(language, messages[key]).replace(/#/g, () => String(values[place++] ?? ''));
 }
 
 /** As texts write it. */

@@ -1,6 +1,6 @@
 import { randomBytes } from 'node:crypto';
 import type { Player } from '../accounts';
-import type { Language } from '../offer/catalogue';
+import type { Language } from '../language';
 import type { World } from '../world';
 import { CHANGED_ODD_STAKE, REFUSED_STAKE, TRADERS_STAKE } from './by-hand';
 import { inMoney, MessageKey, say } from './messages';

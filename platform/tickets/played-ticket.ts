@@ -5,7 +5,7 @@ import type {
   TicketStatusMatch,
   TicketStatusSystem,
 } from '../../src/app/played-tickets/played-ticket';
-import type { Language } from '../offer/catalogue';
+import type { Language } from '../language';
 import type { Pair } from '../offer/course';
 import { isBonusDisabled, riskLevelOf } from '../offer/es-matches';
 import type { Fixture } from '../offer/fixtures';

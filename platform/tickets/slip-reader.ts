@@ -1,4 +1,4 @@
-import type { Language } from '../offer/catalogue';
+import type { Language } from '../language';
 import { conditionOf } from '../offer/es-matches';
 import type { Fixture } from '../offer/fixtures';
 import type { World } from '../world';

@@ -30,9 +30,8 @@ export const ticketCommands = {
     world.tickets.refresh();
   },
 
-  gift: (world: World, details: unknown): Gift | null => {
+  gift: (world: World, details: unknown): Gift => {
     const { username, ...gift } = details as Partial<Gift> & { username: string };
-    const player = world.accounts.players.find(({ info }) => info.username === username);
-    return player ? world.gifts.give(player, gift) : null;
+    return world.gifts.give(world.accounts.named(username), gift);
   },
 };

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ITicket } from '../../src/app/played-tickets/played-ticket';
+import { footballAhead } from '../offer/football-ahead';
 import { Platform, startPlatform } from '../server';
 
 let platform: Platform;
@@ -32,8 +33,7 @@ it('finds a ticket again whose answer was lost, and cashes it out', async () => 
   const { world } = platform;
   const player = world.accounts.register({ balance: 100 });
   const { token } = world.accounts.signIn(player);
-  const match = world.offer.ahead().find(({ sport, matchCode }) => sport === 'S' && matchCode % 17 !== 0);
-  const code = match?.matchCode ?? 0;
+  const code = footballAhead(world)[0]?.matchCode ?? 0;
   const uuid = randomUUID();
   const tips = [{ code: 101, odd: world.offer.odd(code, 101), live: false }];
   const tjson = JSON.stringify({

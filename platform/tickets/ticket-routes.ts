@@ -1,6 +1,6 @@
 import type { ITicket, MissingTicket, PlayedTicketsReply } from '../../src/app/played-tickets/played-ticket';
 import type { Player } from '../accounts';
-import { languageOf } from '../offer/catalogue';
+import { Language, languageOf } from '../language';
 import { endOfRound } from '../offer/fixtures';
 import { Call, forPlayer, PLATFORM, Refusal, Routes } from '../routing';
 import { recordOf, summaryOf } from './played-ticket';
@@ -13,7 +13,7 @@ type Form = Partial<Record<string, string>>;
 
 const formOf = ({ body }: Call): Form => body ?? {};
 
-const localeOf = ({ query }: Call): 'en' | 'sr' => languageOf(query.locale);
+const localeOf = ({ query }: Call): Language => languageOf(query.locale);
 
 const MISSING: MissingTicket = { creationDate: null };
 

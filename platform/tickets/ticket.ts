@@ -1,5 +1,5 @@
 import type { Player } from '../accounts';
-import type { Language } from '../offer/catalogue';
+import type { Language } from '../language';
 import { isBonusDisabled, riskLevelOf } from '../offer/es-matches';
 import type { Fixture } from '../offer/fixtures';
 import type { World } from '../world';

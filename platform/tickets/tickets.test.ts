@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { afterEach, beforeEach, expect, it } from 'vitest';
 import type { Player } from '../accounts';
 import type { Fixture } from '../offer/fixtures';
+import { footballAhead } from '../offer/football-ahead';
 import { World } from '../world';
 import type { PayInReply } from './pay-in-reply';
 import { recordOf } from './played-ticket';
@@ -16,12 +17,7 @@ let matches: Fixture[];
 beforeEach(() => {
   world = new World();
   player = world.accounts.register({ balance: 200 });
-  matches = world.offer
-    .ahead()
-    .filter(
-      ({ sport, matchCode, kickOff }) =>
-        sport === 'S' && matchCode % 17 !== 0 && kickOff > world.clock.now() + 3_600_000,
-    );
+  matches = footballAhead(world);
 });
 
 afterEach(() => {

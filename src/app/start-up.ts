@@ -26,7 +26,7 @@ const liveStore = () =>
 const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
 const odFeeds = () => import('./live/od-feed.service').then((m) => m.OdFeedService);
 const login = () => import('./account/login.service').then((m) => m.LoginService);
-const providers = () => import('./core/images/provider.service').then((m) => m.ProviderService);
+const providers = () => import('./core/config/provider.service').then((m) => m.ProviderService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
 const socket = () => import('./live/websocket/websocket.service').then((m) => m.WebsocketService);
 const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);

@@ -129,9 +129,9 @@ export class LoginService {
     await this.overlays.dismissModal();
     const load = () => import('./login.component').then((m) => m.LoginComponent);
     const modal = await this.overlays.modal(load, {
+      name: 'login.dialog_header',
       componentProps: { inDialog: true },
       cssClass: 'login-modal',
-      htmlAttributes: { 'aria-label': this.text('login.dialog_header') },
     });
     void modal.onDidDismiss().then(() => {
       const { url } = this.router;

@@ -16,7 +16,8 @@ import { NavTopComponent } from './top-bar/nav-top.component';
 
 /**
  * The frame of a page. A page fills it with its content, sets what its bars show, and may put filters
- * that stay in view into `[page-header]` and an `ion-footer` of its own below the content. While the user scrolls down, the bars make room.
+ * that stay in view into `[page-header]` and an `ion-footer` of its own below the content. While the
+ * user scrolls down, the bars make room.
  */
 @Component({
   selector: 'wz-base-page',

@@ -1,5 +1,6 @@
 import { Injectable } from '@angular/core';
 import type { BetPickGroup, BetPickGroupPosition } from '../offer/catalogue/bet-catalogue';
+import { isSpecValueWithSpecifiers } from '../offer/odds/name-template';
 import { DEFAULT_SPEC_VALUE, LiveBetMap, LiveOdd } from './live-records';
 
 type SpecialValue = string | null | undefined;
@@ -7,6 +8,8 @@ type SpecialValue = string | null | undefined;
 /** Answers about the odds of one match, as the store's `getLiveBetMap` gives them. */
 @Injectable({ providedIn: 'root' })
 export class LiveHelperService {
+  readonly isSpecValueWithSpecifiers = isSpecValueWithSpecifiers;
+
   /** No special value, an empty one and "NULL" are the same line. */
   getTipTypeData(
     tipType: number | string,
@@ -32,11 +35,6 @@ export class LiveHelperService {
     betMap: LiveBetMap | undefined,
   ): number | null {
     return this.getTipTypeData(tipType, specialValue, betMap)?.betPickCode ?? null;
-  }
-
-  /** Whether the value is made of "key=value" pairs. */
-  isSpecValueWithSpecifiers(specialValue: SpecialValue): boolean {
-    return !!specialValue?.includes('=');
   }
 
   /** The line that a market shows where there is room for one; null for the one without a special value. */

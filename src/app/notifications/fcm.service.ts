@@ -3,7 +3,7 @@ import { catchError, firstValueFrom, of } from 'rxjs';
 import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserService } from '../core/session/user.service';
-import type { ITicket, MissingTicket } from '../played-tickets/played-ticket';
+import { isTicket, ITicket, MissingTicket } from '../played-tickets/played-ticket';
 import type { TicketViewMode } from '../played-tickets/played-ticket.component';
 
 /** Leads from what the platform has told the user to what it is about. */
@@ -18,12 +18,13 @@ export class FcmService {
       const reply = await firstValueFrom(
         this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid).pipe(catchError(() => of(null))),
       );
-      const ticket = reply?.ITicket as ITicket | null | undefined;
-      if (ticket?.creationDate == null) return;
+      const ticket = reply?.ITicket;
+      if (!isTicket(ticket)) return;
       await this.overlays.modal(
         async () =>
           (await import('../played-tickets/ticket-notification.component')).TicketNotificationComponent,
         {
+          name: 'global.ticket',
           cssClass: 'custom-modal custom-modal-ticket',
           componentProps: { ticket, isContest, ticketStatus },
         },

@@ -41,6 +41,7 @@ export class NotificationsButtonComponent {
     const load = async () => (await import('./notifications-modal.component')).NotificationsModalComponent;
     await this.overlays.modal(load, {
       id: ModalId.notifications,
+      name: 'l_notification.bar.title',
       cssClass: 'custom-modal custom-modal-notifications',
       componentProps: { notifications },
     });

@@ -2,11 +2,12 @@ import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 import { settled, startClient } from '../../testing/core';
 import { AuthStateService } from '../core/session/auth-state.service';
+import { NotificationType } from '../core/session/user-notification';
 import { UserInfo } from '../core/session/user-info';
 import { UserService } from '../core/session/user.service';
 import { ListedNotification, NotificationsModalComponent } from './notifications-modal.component';
 
-const entry = (notificationType: string, length: number): ListedNotification => ({
+const entry = (notificationType: NotificationType, length: number): ListedNotification => ({
   uuid: `${notificationType}${length}`,
   notificationType,
   title: notificationType,
@@ -39,7 +40,7 @@ it('cuts long texts until they are tapped, except those about tickets', async ()
 
 it('says so when there is nothing', async () => {
   const { element } = await open(null);
-  expect(element.querySelector('ul')?.textContent.trim()).toBe('no_notifications');
+  expect(element.querySelector('li h2')?.textContent).toBe('no_notifications');
 });
 
 it('closes with the session: it is the player’s own', async () => {

@@ -10,18 +10,16 @@ import { closeWithSession } from '../core/overlays/close-with-session';
 import { ModalId } from '../core/overlays/modal-id';
 import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
+import { UserNotification } from '../core/session/user-notification';
 import { IconComponent } from '../core/view/icon.component';
+import { NoticeComponent } from '../frame/shared/notice.component';
 import { FcmService } from './fcm.service';
 
 /** What the list shows of a notification. */
-export interface ListedNotification {
-  uuid: string;
-  notificationType: string;
-  title: string;
-  body: string;
-  createdTime: number;
-  data?: { ticketUuid?: string } | null;
-}
+export type ListedNotification = Pick<
+  UserNotification,
+  'uuid' | 'notificationType' | 'title' | 'body' | 'createdTime' | 'data'
+>;
 
 const PREVIEW_LENGTH = 120;
 /** Always shown whole. */
@@ -30,7 +28,14 @@ const ABOUT_TICKETS = ['BET', 'PAYOUT'];
 /** What the platform has told the user lately, as it was when the list was opened. */
 @Component({
   selector: 'wz-notifications-modal',
-  imports: [IconComponent, IonSpinner, ModalHeaderComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [
+    IconComponent,
+    IonSpinner,
+    ModalHeaderComponent,
+    NgTemplateOutlet,
+    NoticeComponent,
+    TranslatePipe,
+  ],
   templateUrl: './notifications-modal.component.html',
   styleUrl: './notifications-modal.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

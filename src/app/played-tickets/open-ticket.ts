@@ -1,7 +1,7 @@
 import { signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defer, EMPTY, filter, finalize, map, Observable, Subject, switchMap } from 'rxjs';
-import { ITicket, MissingTicket } from './played-ticket';
+import { isTicket, ITicket, MissingTicket } from './played-ticket';
 
 /**
  * The one ticket of a list that is open. It opens once it has been loaded, and not at all when that fails.
@@ -50,7 +50,7 @@ export class OpenTicket {
       this.loading.set(uuid);
       return this.source(uuid);
     }).pipe(
-      filter((ticket): ticket is ITicket => ticket?.creationDate != null),
+      filter(isTicket),
       map((ticket) => ({ uuid, ticket })),
       catchError(() => EMPTY),
       finalize(() => {

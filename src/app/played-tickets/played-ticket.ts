@@ -56,6 +56,10 @@ export type TicketType = 'ZORB' | 'JBET' | 'VBET' | 'KBET';
 /** What the platform answers for a ticket that it doesn't know or has refused. */
 export type MissingTicket = Partial<ITicket> & { creationDate: null };
 
+/** An answer may also be empty. */
+export const isTicket = (answer: ITicket | MissingTicket | null | undefined): answer is ITicket =>
+  answer?.creationDate != null;
+
 export interface TicketStatusSystem {
   /** Such as "2/3". */
   caption: string;

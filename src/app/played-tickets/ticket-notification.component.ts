@@ -6,7 +6,7 @@ import { closeWithSession } from '../core/overlays/close-with-session';
 import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserService } from '../core/session/user.service';
-import { ITicket } from './played-ticket';
+import { isTicket, ITicket } from './played-ticket';
 import { PlayedTicketComponent, TicketViewMode } from './played-ticket.component';
 import { TicketBadgesComponent } from './ticket-badges.component';
 import { UserPlayedTicketsService } from './user-played-tickets.service';
@@ -42,7 +42,7 @@ export class TicketNotificationComponent {
       .getReloadPlayedTicketsObservable()
       .pipe(switchMap(getTicket), takeUntilDestroyed())
       .subscribe(({ ITicket: ticket }) => {
-        if (ticket?.creationDate != null) this.shown.set(ticket);
+        if (isTicket(ticket)) this.shown.set(ticket);
       });
   }
 

@@ -5,7 +5,7 @@ import { IonCardContent } from '@ionic/angular/ion-card-content';
 import { IonContent } from '@ionic/angular/ion-content';
 import { translate } from '@ngx-translate/core';
 import { AppLoadService } from '../../core/config/app-load.service';
-import { FrameAddressService } from '../../core/http/frame-address.service';
+import { FrameAddressService } from '../../core/outside/frame-address.service';
 import { RoutePath } from '../../core/route-path';
 
 /** Shown instead of the offer to visitors from a country where it is not available: no bar leads on from here. */

@@ -41,3 +41,10 @@ export const ParameterHelper = {
     return text ? keyValuePairs(text) : new Map<string, undefined>();
   },
 };
+
+/** Null when the operator hasn't set it. */
+export function numberParameter(name: string): number | null {
+  const value = ParameterHelper.getParameterValue(name);
+  const number = value === null || value === '' ? NaN : Number(value);
+  return Number.isFinite(number) ? number : null;
+}

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import close from 'icons/close.svg';
-import { webAddress } from '../http/web-address';
+import { webAddress } from '../outside/web-address';
 import { InAppBrowserService } from '../outside/in-app-browser.service';
 import { IconComponent } from '../view/icon.component';
 import { Overlays } from '../overlays/overlays.service';

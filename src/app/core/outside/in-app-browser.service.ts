@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Observable, Subject } from 'rxjs';
 import { UtilsService } from '../device/utils.service';
 import { Overlays } from '../overlays/overlays.service';
-import { webAddress } from '../http/web-address';
+import { webAddress } from './web-address';
 
 type Address = string | null | undefined;
 
@@ -54,6 +54,7 @@ export class InAppBrowserService {
 
   private async openFrame(address: string): Promise<void> {
     await this.overlays.modal(() => import('./outside-page.component').then((m) => m.OutsidePageComponent), {
+      name: new URL(address).host,
       componentProps: { address },
       cssClass: 'outside-page-modal',
     });

@@ -1,7 +1,7 @@
 import { inject, Pipe, PipeTransform } from '@angular/core';
 import { SafeResourceUrl } from '@angular/platform-browser';
 import { TranslateService } from '@ngx-translate/core';
-import { FrameAddressService } from '../http/frame-address.service';
+import { FrameAddressService } from './frame-address.service';
 
 /** A configured page as the address of a frame, in the current language, which it follows. */
 @Pipe({ name: 'langResourceUrl', pure: false })

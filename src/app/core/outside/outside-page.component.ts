@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import openOutline from 'icons/open-outline.svg';
-import { FrameAddressService } from '../http/frame-address.service';
+import { FrameAddressService } from './frame-address.service';
 import { IconComponent } from '../view/icon.component';
 import { ModalHeaderComponent } from '../overlays/modal-header.component';
 import { Overlays } from '../overlays/overlays.service';

@@ -1,4 +1,4 @@
-import { webAddress } from '../http/web-address';
+import { webAddress } from './web-address';
 
 export interface ChatSettings {
   appId: string;

@@ -1,20 +1,29 @@
 import { Injector, inject, Injectable, runInInjectionContext } from '@angular/core';
 import type { AlertOptions, LoadingOptions, ModalOptions, ToastOptions } from '@ionic/core';
 import type { ModalController } from '@ionic/angular/modal-controller';
+import { TranslateService } from '@ngx-translate/core';
 import { ComponentLoader } from '../view/view-type-switch.component';
+
+interface NamedModal extends Omit<ModalOptions, 'component'> {
+  /** What the modal is called for those who hear the page: a text key, or a text. */
+  name: string;
+}
 
 /** Opens everything that lies over the page. What an overlay is made of is loaded when one opens. */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   private readonly injector = inject(Injector);
+  private readonly translate = inject(TranslateService);
 
   /** `componentProps` become the inputs of the component. */
   async modal(
     load: ComponentLoader,
-    options: Omit<ModalOptions, 'component'> = {},
+    { name, htmlAttributes, ...options }: NamedModal,
   ): Promise<HTMLIonModalElement> {
     const [controller, component] = await Promise.all([this.modals(), load()]);
-    return presented(await controller.create({ ...options, component }));
+    const label = name && (this.translate.instant(name) as string);
+    const attributes = { 'aria-label': label, ...htmlAttributes };
+    return presented(await controller.create({ ...options, component, htmlAttributes: attributes }));
   }
 
   /** Closes the modal on top, or the one of the given id. */

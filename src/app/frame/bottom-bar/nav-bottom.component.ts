@@ -10,7 +10,7 @@ import menuOutline from 'icons/menu-outline.svg';
 import radioOutline from 'icons/radio-outline.svg';
 import receiptOutline from 'icons/receipt-outline.svg';
 import { AppConfig } from '../../core/config/app-config';
-import { ProviderService } from '../../core/images/provider.service';
+import { ProviderService } from '../../core/config/provider.service';
 import { RoutePath } from '../../core/route-path';
 import { SlipSummary } from '../../ticket/slip-summary';
 import { totalOddText } from '../../ticket/view/total-odd-text';

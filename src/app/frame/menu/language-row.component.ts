@@ -49,7 +49,10 @@ export class LanguageRowComponent {
 
   protected readonly languagesPopover = oneAtATime(async () => {
     const chooser = () => import('./countries-popover.component').then((m) => m.CountriesPopoverComponent);
-    const modal = await this.overlays.modal(chooser, { cssClass: 'lang-flags-popover' });
+    const modal = await this.overlays.modal(chooser, {
+      name: 'title.language',
+      cssClass: 'lang-flags-popover',
+    });
     const { data } = await modal.onWillDismiss<string | null>();
     if (data) await this.submitLanguageChange(data);
   });

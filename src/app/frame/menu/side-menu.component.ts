@@ -6,7 +6,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../../core/config/app-config';
 import { AppVersion } from '../../core/device/app-version';
 import { UtilsService } from '../../core/device/utils.service';
-import { ProviderService } from '../../core/images/provider.service';
+import { ProviderService } from '../../core/config/provider.service';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { LiveChatService } from '../../core/outside/live-chat.service';
 import { SprinklrChatService } from '../../core/outside/sprinklr-chat.service';

@@ -2,7 +2,7 @@ import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject,
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
-import { FrameAddressService } from '../../core/http/frame-address.service';
+import { FrameAddressService } from '../../core/outside/frame-address.service';
 import { IconComponent } from '../../core/view/icon.component';
 import { Overlays } from '../../core/overlays/overlays.service';
 

@@ -47,7 +47,7 @@ import { SearchService } from '../../offer/client/search.service';
     }
     input {
       width: 100%;
-      height: 40px;
+      height: var(--vx-touch);
       padding: 0 var(--vx-touch) 0 var(--vx-space-3);
       font: var(--vx-weight-text) 16px/20px var(--vx-font);
       color: var(--vx-text);
@@ -63,7 +63,7 @@ import { SearchService } from '../../offer/client/search.service';
     }
     button {
       position: absolute;
-      inset-block: -2px;
+      inset-block: 0;
       inset-inline-end: 0;
       display: grid;
       place-items: center;

@@ -1,11 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { ParameterHelper } from '../../core/config/parameter-helper';
 import { notEmpty } from '../../core/http/not-empty';
 import { EsMatch, OfferListReply, TimeFilter } from '../es-match';
 import { OfferRequestService } from './offer-request.service';
-import { Annex, generateFilterParams } from './time-filter';
+import { Annex, currentAnnex, generateFilterParams } from './time-filter';
 
 /** By match id. */
 export type TipTypesRequest = Record<string, { tipTypes: number[]; sport: string }>;
@@ -19,12 +18,14 @@ export class PrematchService {
   private readonly requests = inject(OfferRequestService);
 
   getMatchSpecial(lang: string, matchId: number | string): Observable<EsMatch> {
-    return this.requests.get<EsMatch | null>([lang, 'match', matchId], currentAnnex()).pipe(notEmpty());
+    return this.requests
+      .get<EsMatch | null>([lang, 'match', matchId], generateFilterParams(currentAnnex(), null))
+      .pipe(notEmpty());
   }
 
   getMatchSpecialByCode(lang: string, matchCode: number | string): Observable<EsMatch> {
     return this.requests
-      .get<EsMatch | null>([lang, 'match-by-code', matchCode], currentAnnex())
+      .get<EsMatch | null>([lang, 'match-by-code', matchCode], generateFilterParams(currentAnnex(), null))
       .pipe(notEmpty());
   }
 
@@ -110,7 +111,8 @@ export class PrematchService {
     request: TipTypesRequest,
   ): Observable<Partial<Record<string, EsMatch>>> {
     const address = this.requests.address([lang, 'matchMapForTipTypes']);
-    return this.http.put<Partial<Record<string, EsMatch>>>(address, request, { params: currentAnnex() });
+    const params = generateFilterParams(currentAnnex(), null);
+    return this.http.put<Partial<Record<string, EsMatch>>>(address, request, { params });
   }
 
   private getList(
@@ -128,5 +130,3 @@ export class PrematchService {
     return this.requests.get([lang, list, 'sports', 'mob'], { annex: String(annex) });
   }
 }
-
-const currentAnnex = () => ({ annex: String(ParameterHelper.getParameterValue('BOOK_ANNEX_CODE')) });

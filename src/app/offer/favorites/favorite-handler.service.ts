@@ -1,10 +1,10 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, catchError, EMPTY, map, merge, Observable, of, Subject, switchMap } from 'rxjs';
-import { ParameterHelper } from '../../core/config/parameter-helper';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { FilterParamsService } from '../client/filter-params.service';
 import { PrematchService } from '../client/prematch.service';
+import { currentAnnex } from '../client/time-filter';
 import { EsMatch } from '../es-match';
 import { FavoriteSportEntry, matchesOfSport, sportsOf } from './favorite-matches';
 import { FavoriteService } from './favorite.service';
@@ -61,9 +61,8 @@ export class FavoriteHandlerService {
     const ids = this.favorites.getFavoritePMIdsForOffer();
     if (ids.length === 0) return of(null);
     const language = this.translate.getCurrentLang() ?? 'en';
-    const annex = ParameterHelper.getParameterValue('BOOK_ANNEX_CODE');
     return this.prematch
-      .getOfferForFavoriteMatches(language, null, annex, this.filterParams.selectedFilter, ids)
+      .getOfferForFavoriteMatches(language, null, currentAnnex(), this.filterParams.selectedFilter, ids)
       .pipe(
         map(({ esMatches }) => esMatches ?? null),
         catchError(() => EMPTY), // The matches that are held stay.

@@ -82,7 +82,7 @@ export class BetPickGroupFilterComponent {
   protected readonly openModal = oneAtATime(async () => {
     const modal = await this.overlays.modal(
       () => import('./betpickgroup-modal.component').then((m) => m.BetPickGroupModal),
-      { componentProps: { sport: this.sport() } },
+      { name: 'modal.title.bet_pick_group_mng', componentProps: { sport: this.sport() } },
     );
     const { data: picked } = await modal.onDidDismiss<number | undefined>();
     if (picked) {

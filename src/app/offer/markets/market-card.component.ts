@@ -9,7 +9,7 @@ import { IconComponent } from '../../core/view/icon.component';
   selector: 'wz-market-card',
   imports: [IconComponent, TranslatePipe],
   template: `
-    <header>
+    <div class="head">
       <h2>
         {{ name() }}
         @if (specialValue(); as value) {
@@ -25,7 +25,7 @@ import { IconComponent } from '../../core/view/icon.component';
       >
         <wz-icon [svg]="isFav() ? icons.pin : icons.pinOutline" />
       </button>
-    </header>
+    </div>
     <div class="lines"><ng-content /></div>
   `,
   styleUrls: ['../rows/row-action.css', './market-card.component.css'],

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { PlacedGroup } from '../catalogue/bet-pages';
 import { EsMatch } from '../es-match';
 import { PrematchBetService } from '../odds/prematch-bet.service';
-import { compareSpecialValues } from '../odds/special-value';
+import { compareSpecialValues, flatSpecialValue } from '../odds/special-value';
 import { SpecifiersService } from '../odds/specifiers.service';
 import { getColumnCount, specialValuePlace } from '../rows/odds-line.service';
 
@@ -92,11 +92,8 @@ export class MarketCardsService {
 
   /** One for each line of odds. */
   private loadSpecValues(match: EsMatch, group: PlacedGroup): (string | null)[] {
-    const { betMap, params } = match;
-    if (!betMap) {
-      const value = group.handicapParam ? params?.[group.handicapParam] : null;
-      return [value === undefined || value === null || value === '' ? null : String(value)];
-    }
+    const { betMap } = match;
+    if (!betMap) return [flatSpecialValue(match, group)];
     const keys = new Set(group.tipTypes.flatMap((tipType) => Object.keys(betMap[tipType] ?? {})));
     const deciding = group.tipTypes.slice(0, DECIDING);
     return [...keys]

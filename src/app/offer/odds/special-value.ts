@@ -1,5 +1,5 @@
 import { PlacedGroup } from '../catalogue/bet-pages';
-import { BetMapEntry, MatchBetMap } from '../es-match';
+import { BetMapEntry, EsMatch, MatchBetMap } from '../es-match';
 import { getSpecValueFromSpecKey } from './name-template';
 
 /** What the choice among the special values of a market needs to know of it. */
@@ -15,6 +15,12 @@ export function getPMSpecValue(betMap: MatchBetMap | null | undefined, group: Ch
   return group.algType === 'MIN'
     ? calculatePMMINspecValue(betMap, group)
     : calculatePMAVGspecValue(betMap, group);
+}
+
+/** The special value of flat odds, of which a market has one at most. */
+export function flatSpecialValue({ params }: EsMatch, { handicapParam }: PlacedGroup): string | null {
+  const value = handicapParam && params?.[handicapParam];
+  return value === null || value === undefined || value === '' ? null : String(value);
 }
 
 /** The lowest special value at which any tip type is open. */

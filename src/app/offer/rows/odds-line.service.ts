@@ -3,6 +3,7 @@ import { PlacedGroup } from '../catalogue/bet-pages';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { EsMatch } from '../es-match';
 import { PrematchBetService } from '../odds/prematch-bet.service';
+import { flatSpecialValue } from '../odds/special-value';
 
 /** What a match row shows of one market. */
 export interface OddsLine {
@@ -75,9 +76,7 @@ export class OddsLineService {
   }
 
   private getSpecValue(match: EsMatch, group: PlacedGroup): string | null {
-    if (match.betMap) return this.bets.getPMSpecValue(match.betMap, group);
-    const value = group.handicapParam && match.params?.[group.handicapParam];
-    return value === null || value === undefined || value === '' ? null : String(value);
+    return match.betMap ? this.bets.getPMSpecValue(match.betMap, group) : flatSpecialValue(match, group);
   }
 
   private getSpecialValueText(match: EsMatch, group: PlacedGroup, specValue: string | null): string | null {

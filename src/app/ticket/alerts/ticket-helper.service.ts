@@ -69,9 +69,10 @@ export class TicketHelperService implements TicketAlerts {
   ): Promise<void> {
     const uuid = this.ticketUuidInProcessing;
     const alert = await this.overlays.modal(component, {
+      name,
       componentProps: { ...componentProps },
       cssClass: ['ticket-alert', ...classes],
-      htmlAttributes: { role: 'alertdialog', 'aria-label': name },
+      htmlAttributes: { role: 'alertdialog' },
     });
     void alert.onDidDismiss().then(() => {
       // Another ticket may have taken its place meanwhile.

@@ -31,7 +31,7 @@ import { NotificationService } from '../../notifications/notification.service';
 import type { AlertKind } from '../alerts/ticket-alert.component';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
 import type { TicketAuthorization } from '../pay-in/pay-in-neighbours';
-import { numberParameter } from '../slip/totals';
+import { decisionTime } from '../decision-time';
 import { TicketService } from '../ticket.service';
 import { TICKET_AUTH_MODAL, TicketAuthComponent } from './ticket-auth.component';
 import { TicketAuthService } from './ticket-auth.service';
@@ -73,7 +73,7 @@ export class TicketAuthHelperService implements TicketAuthorization {
   private readonly tickets = inject(TicketService);
   private readonly translate = inject(TranslateService);
 
-  private readonly authTimeoutInMs = (numberParameter('BET_AUTHORIZATION_TIMEOUT') || 30) * 1000;
+  private readonly authTimeoutInMs = decisionTime();
   private readonly authorizationConfirmed = new Subject<boolean>();
   private readonly heard = new Map<string, { decision: Observable<Decision>; listening: Subscription }>();
   private readonly playerLeft = new Subject<'player left'>();
@@ -184,6 +184,7 @@ export class TicketAuthHelperService implements TicketAuthorization {
     try {
       const modal = await this.overlays.modal(() => Promise.resolve(TicketAuthComponent), {
         id: TICKET_AUTH_MODAL,
+        name: 'user-notification-bet-negative-6',
         componentProps: { ticketUuid },
         cssClass: 'ticket-auth-modal',
         showBackdrop: false,

@@ -14,7 +14,7 @@ it('closes without an answer when the decision does not reach the platform', asy
 
   const element = fixture.nativeElement as HTMLElement;
   expect(element.textContent).toContain('ticket.auth_failed');
-  element.querySelector<HTMLElement>('footer ion-button')?.click();
+  element.querySelector<HTMLElement>('.choice ion-button')?.click();
   const request = http.expectOne(({ url }) => url.endsWith('/acceptOrRejectChangedRequestByUuid.html'));
   expect(String(request.request.body)).toBe('uuid=t1&accept=true');
   request.error(new ProgressEvent('error'));

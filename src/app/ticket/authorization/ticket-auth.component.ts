@@ -4,11 +4,11 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, of, timeout } from 'rxjs';
+import { numberParameter } from '../../core/config/parameter-helper';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { NoticeComponent } from '../../frame/shared/notice.component';
 import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
-import { numberParameter } from '../slip/totals';
 import { TicketAuthService } from './ticket-auth.service';
 
 export const TICKET_AUTH_MODAL = 'ticketAuthModal';

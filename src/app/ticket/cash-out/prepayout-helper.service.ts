@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, firstValueFrom, map, merge, Observable, shareReplay, switchMap, take, timeout } from 'rxjs';
-import { ParameterHelper } from '../../core/config/parameter-helper';
+import { numberParameter, ParameterHelper } from '../../core/config/parameter-helper';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { ModalId } from '../../core/overlays/modal-id';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -11,7 +11,7 @@ import { NotificationService } from '../../notifications/notification.service';
 import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
 import { newUuid } from '../pay-in/uuid';
-import { numberParameter } from '../slip/totals';
+import { decisionTime } from '../decision-time';
 
 interface CashOutRequest {
   ticketUuid: string;
@@ -122,7 +122,7 @@ export class PrepayoutHelperService {
       const reply = await firstValueFrom(
         this.playedTickets
           .submitPrePayoutRequest(ticketUuid, requestUuid, value, token)
-          .pipe(timeout(silenceLimit())),
+          .pipe(timeout(decisionTime())),
       );
       const isDecided = reply.data === 'payout' || reply.zorbResponseStatus !== 'OK';
       return isDecided
@@ -144,7 +144,7 @@ export class PrepayoutHelperService {
       ANSWERS.has(notificationType) &&
       (data?.ticketUuid === ticketUuid || data?.prepaymentUuid === requestUuid);
     // Any notification shows that the line is alive, and starts the clock again.
-    const answers = news.pipe(timeout({ each: silenceLimit() }), filter(isAnswer));
+    const answers = news.pipe(timeout({ each: decisionTime() }), filter(isAnswer));
     const answer = await firstValueFrom(answers).catch(() => null);
     const header = this.text('global.ticket');
     switch (answer?.notificationType) {
@@ -191,6 +191,7 @@ export class PrepayoutHelperService {
     const load = async () => (await import('./ticket-prepayment.component')).TicketPrepaymentComponent;
     const options = {
       id: ModalId.prepayment,
+      name: 'Cashout',
       cssClass: 'custom-modal custom-modal-ticket',
       showBackdrop: false,
       backdropDismiss: false,
@@ -218,9 +219,6 @@ export class PrepayoutHelperService {
     return this.translate.instant(key) as string;
   }
 }
-
-/** In milliseconds. */
-const silenceLimit = (): number => (numberParameter('BET_AUTHORIZATION_TIMEOUT') || 30) * 1000;
 
 const toldBy = ({ message, zorbResponseStatus }: ZorbResponse, header: string): Outcome => ({
   header,

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, effect, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { numberParameter } from '../slip/totals';
+import { numberParameter } from '../../core/config/parameter-helper';
 
 /** Counts the seconds to the end of an offer. */
 @Component({

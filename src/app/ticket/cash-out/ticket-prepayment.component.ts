@@ -11,7 +11,7 @@ import { ModalHeaderComponent } from '../../core/overlays/modal-header.component
 import { Overlays } from '../../core/overlays/overlays.service';
 import { UserService } from '../../core/session/user.service';
 import { MoneyComponent } from '../../core/texts/money.component';
-import { ITicket } from '../../played-tickets/played-ticket';
+import { isTicket, ITicket } from '../../played-tickets/played-ticket';
 import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
 import { PrepayoutService } from './prepayout.service';
 import { TabletPrepaymentCountdownComponent } from './tablet-prepayment-countdown.component';
@@ -48,7 +48,7 @@ export class TicketPrepaymentComponent {
   protected readonly ticket = toSignal(
     toObservable(this.ticketUuid).pipe(
       switchMap((uuid) => this.users.getTicketByUuid<ITicket | null>(uuid).pipe(catchError(() => EMPTY))),
-      map(({ ITicket: ticket }) => (ticket?.creationDate == null ? null : ticket)),
+      map(({ ITicket: ticket }) => (isTicket(ticket) ? ticket : null)),
     ),
   );
   /** Once the player has answered. */

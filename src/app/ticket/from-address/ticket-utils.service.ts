@@ -16,13 +16,13 @@ import {
   switchMap,
   take,
 } from 'rxjs';
-import { ParameterHelper } from '../../core/config/parameter-helper';
 import { tabStore } from '../../core/device/page-store';
 import { TabKey } from '../../core/device/stored-keys';
 import { notEmpty } from '../../core/http/not-empty';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { PrematchService } from '../../offer/client/prematch.service';
+import { currentAnnex } from '../../offer/client/time-filter';
 import { EsMatch } from '../../offer/es-match';
 import { Slips } from '../slips.service';
 import { TicketEvents } from '../ticket-events';
@@ -77,8 +77,8 @@ export class TicketUtilsService {
   }
 
   private load(slip: AddressSlip, language: string): Observable<EsMatch[] | null | undefined> {
-    const annex = ParameterHelper.getParameterValue('BOOK_ANNEX_CODE');
-    return this.prematch.getOfferForFavoriteMatches(language, null, annex, null, [...slip.keys()]).pipe(
+    const ids = [...slip.keys()];
+    return this.prematch.getOfferForFavoriteMatches(language, null, currentAnnex(), null, ids).pipe(
       notEmpty(),
       retry({ delay: () => this.askToTryAgain() }),
       delayWhen(() => this.isPaying.pipe(filter((isPaying) => !isPaying))),

@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { Player } from '../../../../platform/accounts';
+import { footballAhead } from '../../../../platform/offer/football-ahead';
 import type { Verdict } from '../../../../platform/tickets/by-hand';
 import type { Ticket } from '../../../../platform/tickets/ticket';
 import { World } from '../../../../platform/world';
@@ -145,9 +146,7 @@ class Page {
 }
 
 async function payIn(number: number, road: Road): Promise<void> {
-  const fixture = world.offer
-    .ahead()
-    .find(({ sport, kickOff }) => sport === 'S' && kickOff > Date.now() + 3_600_000);
+  const [fixture] = footballAhead(world);
   const matchCode = fixture?.matchCode ?? 0;
   const match = esMatch({ matchCode, round: fixture?.round, kickOffTime: fixture?.kickOff });
   page.tickets.addPrematchTipToTicket(HOME_WINS, world.offer.odd(matchCode, HOME_WINS), null, match, null);

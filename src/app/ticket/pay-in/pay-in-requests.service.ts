@@ -2,11 +2,8 @@ import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { DomainService } from '../../core/http/domain.service';
-import { numberParameter } from '../slip/totals';
+import { decisionTime } from '../decision-time';
 import { PayinResponse } from './pay-in-reply';
-
-/** In milliseconds; the platform's own limit for a decision. */
-export const replyTimeout = (): number => (numberParameter('BET_AUTHORIZATION_TIMEOUT') || 30) * 1000;
 
 /** Sends slips to the platform. */
 @Injectable({ providedIn: 'root' })
@@ -20,7 +17,7 @@ export class PayInRequests {
       new HttpParams({ fromObject: fields }),
       { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } },
     );
-    const reply = await firstValueFrom(request.pipe(timeout(replyTimeout())));
+    const reply = await firstValueFrom(request.pipe(timeout(decisionTime())));
     // Something between here and the platform has answered: a refusal would name its reason.
     if (!reply?.payInResponse && !reply?.message && !reply?.transactionErrorMessages)
       throw new Error('The reply is empty');

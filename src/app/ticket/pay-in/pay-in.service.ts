@@ -3,19 +3,20 @@ import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, timeout } from 'rxjs';
+import { numberParameter } from '../../core/config/parameter-helper';
 import { UserService } from '../../core/session/user.service';
+import { decisionTime } from '../decision-time';
 import { emptyTicket, leastPayin, withPayin } from '../slip/edits';
 import { getBetBuilderJson, getJson } from '../slip/pay-in-json';
-import { ITicket } from '../../played-tickets/played-ticket';
+import { isTicket, ITicket } from '../../played-tickets/played-ticket';
 import { Ticket } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
-import { numberParameter } from '../slip/totals';
 import { TicketEvents } from '../ticket-events';
 import { OpenPayIn, openPayIns } from './open-pay-ins';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts, TicketAuthorization } from './pay-in-neighbours';
 import { PayInRefusals } from './pay-in-refusals.service';
 import { outcomeOf, PayinResponse } from './pay-in-reply';
-import { PayInRequests, replyTimeout } from './pay-in-requests.service';
+import { PayInRequests } from './pay-in-requests.service';
 import { newUuid } from './uuid';
 
 export interface PayInOrder {
@@ -192,9 +193,9 @@ export class PayInService {
   /** Whether the platform has the ticket, perhaps still with the trader; null when it doesn't answer. */
   private async isTaken({ uuid }: OpenPayIn): Promise<boolean | null> {
     try {
-      const request = this.users.getTicketByUuid<ITicket | null>(uuid).pipe(timeout(replyTimeout()));
+      const request = this.users.getTicketByUuid<ITicket | null>(uuid).pipe(timeout(decisionTime()));
       const { ITicket: ticket } = await firstValueFrom(request);
-      return ticket ? ticket.creationDate != null : null;
+      return ticket ? isTicket(ticket) : null;
     } catch {
       return null;
     }
@@ -231,7 +232,7 @@ export class PayInService {
     const known = await this.users.getIUserInfo();
     if (known) return known.uuid;
     try {
-      const record = await firstValueFrom(this.users.pollIUserInfo().pipe(timeout(replyTimeout())));
+      const record = await firstValueFrom(this.users.pollIUserInfo().pipe(timeout(decisionTime())));
       if (record) this.users.saveIUserInfo(record);
       return record?.uuid ?? null;
     } catch {

@@ -1,5 +1,5 @@
-import { ParameterHelper } from '../../core/config/parameter-helper';
-import { calculateNumberOfCombinations, numberParameter } from './totals';
+import { numberParameter, ParameterHelper } from '../../core/config/parameter-helper';
+import { calculateNumberOfCombinations } from './totals';
 import {
   getBankSystem,
   getMatchesAsArray,

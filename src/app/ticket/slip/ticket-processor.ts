@@ -1,11 +1,11 @@
 import { signal } from '@angular/core';
 import { filter, map, Observable, switchMap } from 'rxjs';
+import { numberParameter } from '../../core/config/parameter-helper';
 import { DeviceStore } from '../../core/device/device-store';
 import { DeviceKey } from '../../core/device/stored-keys';
 import { copyOfPaid, emptyTicket, leastPayin, withoutStarted } from './edits';
 import { readTicket, writeTicket } from './stored-ticket';
 import { Ticket } from './ticket';
-import { numberParameter } from './totals';
 
 /** Holds one slip and keeps it on the device. */
 export class TicketProcessor {

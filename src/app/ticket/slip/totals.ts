@@ -1,14 +1,7 @@
-import { ParameterHelper } from '../../core/config/parameter-helper';
+import { numberParameter, ParameterHelper } from '../../core/config/parameter-helper';
 import { CombinationResult, max } from './combinations';
 import { Exact, exact, isBelow, least, minus, over, plus, rounded, times, toNumber, ZERO } from './exact';
 import { getMatchesAsArray, hasLiveTip, hasPrematchTip, Ticket } from './ticket';
-
-/** Null when the operator hasn't set it. */
-export function numberParameter(name: string): number | null {
-  const value = ParameterHelper.getParameterValue(name);
-  const number = value === null || value === '' ? NaN : Number(value);
-  return Number.isFinite(number) ? number : null;
-}
 
 const isOn = (name: string): boolean => ParameterHelper.getParameterValue(name) === true;
 const hundred = exact(100);
