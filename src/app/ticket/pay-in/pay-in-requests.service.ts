@@ -19,8 +19,8 @@ export class PayInRequests {
     );
     const reply = await firstValueFrom(request.pipe(timeout(decisionTime())));
     // Something between here and the platform has answered: a refusal would name its reason.
-    if (!reply?.payInResponse && !reply?.message && !reply?.transactionErrorMessages)
-      throw new Error('The reply is empty');
-    return reply;
+    if (reply?.payInResponse || reply?.message || reply?.messageCode || reply?.transactionErrorMessages)
+      return reply;
+    throw new Error('The reply is empty');
   }
 }
