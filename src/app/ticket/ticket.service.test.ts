@@ -50,7 +50,12 @@ async function start(values = {}, isDesktop = false): Promise<TicketService> {
   startClient({ parameterValueMap }, [
     {
       provide: Overlays,
-      useValue: { toast: ({ message }: { message: string }) => void toasts.push(message) },
+      useValue: {
+        toast: ({ message }: { message: string }) => {
+          toasts.push(message);
+          return { dismiss: () => undefined };
+        },
+      },
     },
     Gifts,
     { provide: TICKET_GIFTS, useValue: () => Promise.resolve(Gifts) },
@@ -61,6 +66,9 @@ async function start(values = {}, isDesktop = false): Promise<TicketService> {
   await settled();
   return service;
 }
+
+/** Toasts wait until the slip has been drawn. */
+const drawn = () => new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
 
 const kickOffTime = Date.now() + 3_600_000;
 const match = (matchCode: number) => esMatch({ matchCode, kickOffTime });
@@ -90,11 +98,14 @@ describe('TicketService', () => {
     tap(3, 'total=2.5');
     expect(odds(service)).toEqual([]);
     expect(events.splice(0)).toEqual([[true, 2, 4], changed, [false, 2, 4], changed, [false, 3, 4], changed]);
-    expect(toasts.splice(0)).toEqual(['Home wins 1', 'Home wins 1']);
+    await drawn();
+    expect(toasts).toEqual(['Home wins 1', 'Home wins 1']);
 
     for (const code of [1, 2, 3]) tap(2, null, code);
+    await drawn();
     events.length = toasts.length = 0;
     tap(2, null, 4);
+    await drawn();
     expect([events, toasts, odds(service)]).toEqual([[], [], [2, 2, 2]]);
   });
 

@@ -66,8 +66,16 @@ export class TipTaps {
 
   private showTipInfoToast(message: string | null): void {
     if (!message) return;
-    this.hideTipInfoToast();
     const cssClass = 'toast-add-match-to-ticket';
-    this.toast = this.overlays.toast({ message, duration: 2000, position: 'top', cssClass });
+    const last = this.toast;
+    this.toast = afterPaint().then(async () => {
+      const toast = await this.overlays.toast({ message, duration: 2000, position: 'top', cssClass });
+      void last?.then((one) => one.dismiss());
+      return toast;
+    });
   }
 }
+
+/** Once the tapped odd has been drawn: both at once would hold up a slow phone. */
+const afterPaint = (): Promise<void> =>
+  new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -29,12 +29,14 @@ export class TicketMatchComponent {
 
   private readonly betPicks = inject(BetPickService);
   private readonly specifiers = inject(SpecifiersService);
+  private readonly tickets = inject(TicketService);
   private readonly vibration = inject(VibrationService);
-  protected readonly tickets = inject(TicketService);
 
   protected readonly icons = { close: closeOutline, bonusTip: pricetag };
   protected readonly sportIcon = sportIcon;
   protected readonly tipKeyOf = tipKeyOf;
+  /** `computed`, so that an edit redraws only the rows that it is about. */
+  protected readonly isSystem = computed(() => this.tickets.isSystemSelected());
   /** With how many others the match must be combined. */
   protected readonly combinedWith = computed(() => Number(this.match().conditions ?? 0) - 1);
   protected readonly isLocked = computed(() => this.match().tipTypes.every(({ odd }) => odd === 0));
@@ -62,6 +64,10 @@ export class TicketMatchComponent {
 
   protected isSpecValueWithSpecifiers(specialValue: string | null | undefined): boolean {
     return this.specifiers.isSpecValueWithSpecifiers(specialValue);
+  }
+
+  protected toggleBank(): void {
+    this.tickets.toggleBank(this.match().code);
   }
 
   protected removeTip(tip: TicketTip): void {
