@@ -34,11 +34,15 @@ console.log(
 );
 console.log(`A live odd on it, stored too, CPU throttled 4 times: ${edit.toFixed(1)} ms, limit 50 ms`);
 
-const { longestTap, longestLive, liveOdds, inNextFrame, redrawn } = await measureSlipView(browser, platform);
+const { longestTap, longestVariant, longestLive, liveOdds, inNextFrame, redrawn } = await measureSlipView(
+  browser,
+  platform,
+);
 console.log('Beside a slip of 20 matches with every variant, CPU throttled 4 times:');
 console.log(
   `  taps on odds: longest task ${longestTap} ms, limit 50 ms; ${inNextFrame} of ${TAPS} show in the next frame`,
 );
+console.log(`  taps on variants: longest task ${longestVariant} ms, limit 50 ms`);
 console.log(`  odd buttons that a tap redraws: ${redrawn}`);
 console.log(`  ${liveOdds} live odds: longest task ${longestLive} ms, limit 50 ms`);
 

@@ -6,8 +6,9 @@ export const TAPS = 20;
 const LISTENS = 30_000;
 
 export interface SlipFigures {
-  /** Milliseconds of the longest task while odds were tapped, and while live odds came in. */
+  /** Milliseconds of the longest task while odds and variants were tapped, and while live odds came in. */
   longestTap: number;
+  longestVariant: number;
   longestLive: number;
   /** How many taps showed in the next frame. */
   inNextFrame: number;
@@ -36,8 +37,15 @@ export async function measureSlipView(browser: Browser, { origin, world }: Platf
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 4 });
   const live = await longestTask(page, () => countLiveOdds(page));
   const taps = await longestTask(page, () => tapOdds(page));
+  const variants = await longestTask(page, () => tapVariants(page));
   await context.close();
-  return { longestTap: taps.longest, longestLive: live.longest, liveOdds: live.result, ...taps.result };
+  return {
+    longestTap: taps.longest,
+    longestVariant: variants.longest,
+    longestLive: live.longest,
+    liveOdds: live.result,
+    ...taps.result,
+  };
 }
 
 async function longestTask<T>(page: Page, work: () => Promise<T>): Promise<{ longest: number; result: T }> {
@@ -83,4 +91,13 @@ const tapOdds = (page: Page): Promise<{ inNextFrame: number; redrawn: number }> 
       most = Math.max(most, redrawn.size);
     }
     return { inNextFrame, redrawn: most };
+  }, TAPS);
+
+const tapVariants = (page: Page): Promise<void> =>
+  page.evaluate(async (taps) => {
+    const variants = document.querySelectorAll<HTMLElement>('wz-content-ticket ion-checkbox');
+    for (const variant of [...variants].slice(0, taps)) {
+      variant.click();
+      await new Promise((resolve) => setTimeout(resolve, 300));
+    }
   }, TAPS);

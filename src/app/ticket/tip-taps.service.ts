@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import type { MatchListPosition } from '../core/analytics/match-list';
 import { Overlays } from '../core/overlays/overlays.service';
+import { afterPaint } from '../core/view/after-paint';
 import { LiveMatchHeader } from '../live/live-records';
 import { EsMatch } from '../offer/es-match';
 import { addTip, removeTip, replaceTip } from './slip/edits';
@@ -68,6 +69,7 @@ export class TipTaps {
     if (!message) return;
     const cssClass = 'toast-add-match-to-ticket';
     const last = this.toast;
+    // Together with the tapped odd, it would hold up a slow phone.
     this.toast = afterPaint().then(async () => {
       const toast = await this.overlays.toast({ message, duration: 2000, position: 'top', cssClass });
       void last?.then((one) => one.dismiss());
@@ -75,7 +77,3 @@ export class TipTaps {
     });
   }
 }
-
-/** Once the tapped odd has been drawn: both at once would hold up a slow phone. */
-const afterPaint = (): Promise<void> =>
-  new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));

@@ -4,9 +4,10 @@ import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
+import { drawnLater } from '../../core/view/after-paint';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { NoticeComponent } from '../../frame/shared/notice.component';
-import { getSystemsAsArray } from '../slip/ticket';
+import { getBankSystem, getSystemsAsArray, getVariants } from '../slip/ticket';
 import { TicketService } from '../ticket.service';
 import { TicketMatchComponent } from './ticket-match.component';
 import { totalOddText } from './total-odd-text';
@@ -33,18 +34,26 @@ export class ContentTicketComponent {
   protected readonly tickets = inject(TicketService);
   protected readonly totalOddText = totalOddText;
 
-  protected readonly ticket = computed(() => this.tickets.getTicket());
+  /** One value, so that a match is never drawn as one of another slip. */
+  private readonly drawn = drawnLater(
+    computed(() => ({
+      slip: this.tickets.getTicket(),
+      index: this.tickets.getSelectedTicketProcessorIndex(),
+    })),
+  );
+  protected readonly ticket = computed(() => this.drawn().slip);
+  protected readonly isSystem = computed(() => getBankSystem(this.ticket()) !== undefined);
   protected readonly matches = computed(() =>
     getSystemsAsArray(this.ticket()).flatMap(({ id, matches }) =>
       matches.map((match) => ({
         match,
         systemId: id,
         // A match of another slip is another row: its odds have not changed.
-        key: `${this.tickets.getSelectedTicketProcessorIndex()}-${match.code}`,
+        key: `${this.drawn().index}-${match.code}`,
       })),
     ),
   );
-  protected readonly variants = computed(() => this.tickets.getVariantTemp());
+  protected readonly variants = computed(() => getVariants(this.ticket()));
   protected readonly showsTotals = computed(() => {
     const { noOfCombinations = 0, minOdd, maxOdd, minWin, maxWin } = this.ticket();
     const isCombined = noOfCombinations > 1 || this.matches().length > 1 || this.variants().length > 0;

@@ -26,6 +26,8 @@ import { TicketOddComponent } from './ticket-odd.component';
 export class TicketMatchComponent {
   readonly match = input.required<TicketMatch>();
   readonly systemId = input.required<SystemId>();
+  /** Whether the slip is played as a system. */
+  readonly isSystem = input.required<boolean>();
 
   private readonly betPicks = inject(BetPickService);
   private readonly specifiers = inject(SpecifiersService);
@@ -35,8 +37,6 @@ export class TicketMatchComponent {
   protected readonly icons = { close: closeOutline, bonusTip: pricetag };
   protected readonly sportIcon = sportIcon;
   protected readonly tipKeyOf = tipKeyOf;
-  /** `computed`, so that an edit redraws only the rows that it is about. */
-  protected readonly isSystem = computed(() => this.tickets.isSystemSelected());
   /** With how many others the match must be combined. */
   protected readonly combinedWith = computed(() => Number(this.match().conditions ?? 0) - 1);
   protected readonly isLocked = computed(() => this.match().tipTypes.every(({ odd }) => odd === 0));
