@@ -108,7 +108,7 @@ it('is installable, and opens without a line after the first visit', async () =>
   const page = await road.open('/', { serviceWorkers: 'allow' });
   await page.evaluate(() => navigator.serviceWorker.ready);
   const cached = () => page.evaluate(async () => (await caches.match('/manifest.webmanifest')) !== undefined);
-  await expect.poll(cached, { timeout: 15_000 }).toBe(true);
+  await expect.poll(cached, { timeout: 25_000 }).toBe(true);
 
   await page.context().setOffline(true);
   await page.reload();

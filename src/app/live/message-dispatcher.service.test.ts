@@ -51,8 +51,9 @@ describe('frames of the web socket', () => {
       const body = compressed({ body: plain({ ...status, ...change }) });
       feeds.handleOdFeedMessage({ headers: {}, body });
     };
+    const request = () => http.expectOne(({ url }) => url.endsWith('/offer/en/feed'));
     feeds.reload('en');
-    http.expectOne((request) => request.url.endsWith('/offer/en/feed')).flush({ F1: status });
+    request().flush({ F1: status });
     vi.advanceTimersByTime(5000);
     expect(answers).toEqual([false, false]);
     vi.advanceTimersByTime(1);
@@ -64,5 +65,13 @@ describe('frames of the web socket', () => {
     push({ disableBetDelay: 1e12 });
     vi.advanceTimersByTime(60_000);
     expect(answers.slice(3)).toEqual([false, false, true, false]);
+
+    // The answer on its way may be older than what is pushed meanwhile.
+    feeds.reload('en');
+    const overtaken = request();
+    push({ status: 'U', manualBetDisabled: true });
+    expect(overtaken.cancelled).toBe(true);
+    request().flush({ F1: { ...status, status: 'U', manualBetDisabled: true } });
+    expect(answers.at(-1)).toBe(true);
   });
 });

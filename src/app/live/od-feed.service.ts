@@ -1,8 +1,9 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
-import { BehaviorSubject, concat, defer, Observable, of, switchMap, timer } from 'rxjs';
+import { BehaviorSubject, concat, defer, Observable, of, Subject, switchMap, timer } from 'rxjs';
 import { DomainService } from '../core/http/domain.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
+import { newestAnswer } from '../core/http/newest-answer';
 import { disabledFrom, FeedStatus } from './feed-status';
 
 type FeedMap = Partial<Record<string, FeedStatus>>;
@@ -17,6 +18,7 @@ export class OdFeedService {
   private readonly domain = inject(DomainService);
   private readonly injector = inject(Injector);
   private readonly messages = inject(MessageUtilService);
+  private readonly pushes = new Subject<FeedStatus>();
   private readonly odFeed$ = new BehaviorSubject<FeedMap>({});
 
   /** Follows what the web socket says about the feeds; due once. */
@@ -31,7 +33,8 @@ export class OdFeedService {
   /** Loads the status of every feed anew; when that fails, those that are held stay. */
   reload(language: string): void {
     const path = `/offer/${encodeURIComponent(language)}/feed`;
-    this.http.get<FeedMap>(this.domain.getRestApiAddress() + path).subscribe({
+    const request = this.http.get<FeedMap>(this.domain.getRestApiAddress() + path);
+    newestAnswer(request, this.pushes).subscribe({
       next: (feeds) => {
         this.odFeed$.next(feeds);
       },
@@ -46,7 +49,9 @@ export class OdFeedService {
     const message = this.messages.decodeFrame(frame) as { body?: string } | null;
     if (!message?.body) return;
     const status = this.messages.decodeMessage(message.body, false) as FeedStatus | null;
-    if (status) this.odFeed$.next({ ...this.odFeed$.value, [status.code]: status });
+    if (!status) return;
+    this.odFeed$.next({ ...this.odFeed$.value, [status.code]: status });
+    this.pushes.next(status);
   }
 
   /** Whether betting is disabled: now, after every change of a feed, and once the delay of a feed that is down ends. */

@@ -5,6 +5,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { map, Observable, Subject } from 'rxjs';
 import { DomainService } from '../http/domain.service';
 import { MessageUtilService } from '../http/message-util.service';
+import { newestAnswer } from '../http/newest-answer';
 import { notEmpty } from '../http/not-empty';
 import { ViewTypeService } from '../view/view-type.service';
 import { AppConfig, IcParams } from './app-config';
@@ -57,7 +58,7 @@ export class ParametersService {
   }
 
   updateCoParameters(): void {
-    this.loadCoParameters().subscribe({
+    newestAnswer(this.loadCoParameters(), this.changes).subscribe({
       next: (maps) => {
         Object.assign(AppConfig, maps);
         this.setCcy();

@@ -1,7 +1,7 @@
 import { Component, signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
-import { settled, startClient } from '../../../testing/core';
+import { startClient } from '../../../testing/core';
 import { ScrollHideConfig, scrollHideOffset } from './scroll-hide';
 import { ScrollHideDirective } from './scroll-hide.directive';
 
@@ -44,8 +44,7 @@ it('hides both bars on the way down, and brings them back on another page', asyn
   const footer = (fixture.nativeElement as HTMLElement).querySelector('footer');
   const shown = () => [page.fab(), footer?.style.transform];
 
-  page.content.dispatchEvent(new CustomEvent('ionScrollStart'));
-  await settled();
+  // All the way in one step, as on a busy device.
   page.scroller.scrollTop = 300;
   page.content.dispatchEvent(new CustomEvent('ionScroll'));
   await vi.waitFor(() => {

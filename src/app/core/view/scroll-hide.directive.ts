@@ -17,6 +17,7 @@ export class ScrollHideDirective {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly dom = inject(DomController);
+  /** Kept between scrolls: a slow device may go the whole way in one step. */
   private position = 0;
   private height = 0;
   private isFabShown = false;
@@ -37,25 +38,17 @@ export class ScrollHideDirective {
       const config = this.scrollHide();
       if (!content || !config) return;
       const element = content instanceof IonContent ? elementOf(content) : content;
-      const start = fromEvent(element, 'ionScrollStart').subscribe(() => void this.start(element));
-      const scroll = merge(fromEvent(element, 'ionScroll'), fromEvent(element, 'ionScrollEnd')).subscribe(
-        () => void this.follow(element, config),
-      );
+      const steps = merge(fromEvent(element, 'ionScroll'), fromEvent(element, 'ionScrollEnd'));
+      const scroll = steps.subscribe(() => void this.follow(element, config));
       onCleanup(() => {
-        start.unsubscribe();
         scroll.unsubscribe();
       });
     });
   }
 
-  private async start(content: HTMLIonContentElement): Promise<void> {
-    this.position = (await content.getScrollElement()).scrollTop;
-    this.height ||= this.host.offsetHeight;
-  }
-
   private async follow(content: HTMLIonContentElement, config: ScrollHideConfig): Promise<void> {
     const { scrollTop, scrollHeight } = await content.getScrollElement();
-    const maxValue = config.maxValue ?? this.height;
+    const maxValue = config.maxValue ?? (this.height ||= this.host.offsetHeight);
     const previous = this.position;
     this.position = Math.max(0, scrollTop);
     const step = { position: this.position, previous, windowHeight: window.innerHeight, scrollHeight };
