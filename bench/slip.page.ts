@@ -11,7 +11,9 @@ import { Ticket } from '../src/app/ticket/slip/ticket';
 import { calculateNumberOfCombinations } from '../src/app/ticket/slip/totals';
 
 const MATCHES = 20;
-const RUNS = 200;
+const RUNS = 100;
+/** In each run: the browser's clock is coarse. */
+const TURNS = 200;
 
 AppConfig.parameterValueMap = {
   BET_MAX_BROJ_UTAKMICA: { value: MATCHES + 1, level: 'ROOT' },
@@ -65,8 +67,8 @@ function largeSlip(): Ticket {
 function medianOf(work: () => unknown): number {
   const times = Array.from({ length: RUNS }, () => {
     const start = performance.now();
-    for (let turn = 0; turn < 20; turn++) work();
-    return (performance.now() - start) / 20;
+    for (let turn = 0; turn < TURNS; turn++) work();
+    return (performance.now() - start) / TURNS;
   });
   return times.sort((one, other) => one - other)[RUNS >> 1] ?? NaN;
 }
