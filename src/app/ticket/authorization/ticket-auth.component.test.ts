@@ -3,7 +3,7 @@ import { startClient } from '../../../testing/core';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { TicketAuthComponent } from './ticket-auth.component';
 
-it('closes without an answer when the decision does not reach the platform', async () => {
+it('lets nobody accept an unseen ticket, and closes when the decision does not reach the platform', async () => {
   const dismissModal = vi.fn();
   const http = startClient({}, [{ provide: Overlays, useValue: { dismissModal } }]);
   const fixture = TestBed.createComponent(TicketAuthComponent);
@@ -14,9 +14,11 @@ it('closes without an answer when the decision does not reach the platform', asy
 
   const element = fixture.nativeElement as HTMLElement;
   expect(element.textContent).toContain('ticket.auth_failed');
-  element.querySelector<HTMLElement>('.choice ion-button')?.click();
+  const [accept, decline] = element.querySelectorAll<HTMLIonButtonElement>('.choice ion-button');
+  expect([accept?.disabled, decline?.disabled]).toEqual([true, false]);
+  decline?.click();
   const request = http.expectOne(({ url }) => url.endsWith('/acceptOrRejectChangedRequestByUuid.html'));
-  expect(String(request.request.body)).toBe('uuid=t1&accept=true');
+  expect(String(request.request.body)).toBe('uuid=t1&accept=false');
   request.error(new ProgressEvent('error'));
   expect(dismissModal.mock.calls).toEqual([[undefined, undefined, 'ticketAuthModal']]);
 });
