@@ -64,6 +64,36 @@ describe('OfferBySport', () => {
     expect([ids(), offer.sports()]).toEqual([[3], ['S', 'B']]);
   });
 
+  it('keeps what it shows when a refresh fails or brings nothing, however often', async () => {
+    await answer('/top/sports/mob', ['S', 'T']);
+    await answer('/top/mob', { esMatches: [esMatch({ id: 1 })] });
+    const refreshes = [
+      () => offer.reload(),
+      () => {
+        offer.updateSelectedSport(null);
+      },
+    ];
+    for (const refresh of refreshes) {
+      refresh();
+      TestBed.tick();
+      expect([offer.status(), ids()]).toEqual(['reloading', [1]]);
+      requests('/top/mob').at(-1)?.flush(null, { status: 503, statusText: 'Down' });
+      await settled();
+      expect([offer.status(), ids()]).toEqual(['resolved', [1]]);
+    }
+
+    offer.reload();
+    TestBed.tick();
+    requests('/top/mob').at(-1)?.flush(null);
+    await settled();
+    expect([offer.status(), ids()]).toEqual(['resolved', [1]]);
+
+    offer.reload();
+    TestBed.tick();
+    await answer('/top/mob', { esMatches: [] });
+    expect([offer.status(), ids()]).toEqual(['resolved', []]);
+  });
+
   it('shows every sport when the chosen one has left the offer', async () => {
     await answer('/top/sports/mob', ['S', 'T']);
     offer.updateSelectedSport('T');

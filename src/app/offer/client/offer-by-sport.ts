@@ -2,6 +2,8 @@ import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
+import { keptResource } from '../../core/http/kept-resource';
+import { notEmpty } from '../../core/http/not-empty';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { OfferListReply } from '../es-match';
 import { Annex, currentAnnex } from './time-filter';
@@ -31,8 +33,8 @@ export class OfferBySport {
     equal: (one, other) => one.join() === other.join(),
   });
 
-  /** Each choice is a new record, so that choosing the same sport again asks again. Null is every sport. */
-  private readonly choice = linkedSignal<string[], { sport: string | null }>({
+  /** Null is every sport. Each choice is a new record, by which a list knows that it starts again. */
+  readonly choice = linkedSignal<string[], { sport: string | null }>({
     source: this.sports,
     computation: (sports, previous) => {
       const held = previous?.value ?? { sport: null };
@@ -41,10 +43,13 @@ export class OfferBySport {
   });
   readonly selectedSport = computed(() => this.choice().sport);
 
-  private readonly reply = rxResource({
-    params: () => ({ lang: this.lang(), choice: this.choice() }),
-    stream: ({ params: { lang, choice } }) =>
-      this.requests.matches(lang, choice.sport, currentAnnex()).pipe(map((reply) => reply?.esMatches ?? [])),
+  private readonly reply = keptResource({
+    params: () => ({ lang: this.lang(), sport: this.selectedSport() }),
+    stream: ({ lang, sport }) =>
+      this.requests.matches(lang, sport, currentAnnex()).pipe(
+        notEmpty(),
+        map(({ esMatches }) => esMatches ?? []),
+      ),
   });
   readonly status = this.reply.status;
   readonly error = this.reply.error;
@@ -60,7 +65,7 @@ export class OfferBySport {
       this.column.set(this.betPicks.getPMFirstColumn(sport, this.groupFavOn()));
     }
     this.choice.set({ sport });
-    this.sportsReply.reload();
+    this.reload();
   }
 
   updateColumn(column: number): void {

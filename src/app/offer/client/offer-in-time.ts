@@ -1,14 +1,14 @@
 import { computed, effect, inject, ResourceRef, Signal, untracked } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
+import { keptResource } from '../../core/http/kept-resource';
 import { TimeFilter } from '../es-match';
 import { Annex, currentAnnex, isSameTime } from './time-filter';
 
 /**
  * What the offer holds in a chosen time; nothing is asked for while there is no choice or no request. Every
  * setting of the filter asks again: another choice starts afresh, the same one leaves what is held in view
- * until the reply. Call it in a field. The signals that `request` reads are followed too.
+ * until there is a newer reply. Call it in a field. The signals that `request` reads are followed too.
  */
 export function offerInTime<T>(
   filter: Signal<TimeFilter | null>,
@@ -16,13 +16,13 @@ export function offerInTime<T>(
 ): ResourceRef<T | undefined> {
   const translate = inject(TranslateService);
   const choice = computed(filter, { equal: isSameTime });
-  const reply = rxResource({
+  const reply = keptResource({
     params: () => {
       const chosen = choice();
       const lang = translate.getCurrentLang() ?? 'en';
       return (chosen && request(lang, untracked(currentAnnex), chosen)) ?? undefined;
     },
-    stream: ({ params: asked }) => asked,
+    stream: (asked) => asked,
   });
   effect(() => {
     filter();
