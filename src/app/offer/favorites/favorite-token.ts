@@ -1,4 +1,7 @@
-/** Favourites are kept on the device as text: "#2026-03-01;5;6#2026-03-02;7". */
+/**
+ * Favourites are kept on the device as text: "#2026-03-01;5;6#2026-03-02;7". The readers take whatever is found
+ * there; what cannot be read is left out.
+ */
 
 /** Ids by the day of a match, or by sport. */
 export type FavoriteIds = ReadonlyMap<string, ReadonlySet<string>>;
@@ -15,7 +18,7 @@ export type ArrangedGroups = ReadonlyMap<string, ReadonlyMap<string, GroupFavori
 export const writeFavoriteToken = (favorites: FavoriteIds): string =>
   [...favorites].map(([key, ids]) => ['#' + key, ...ids].join(';')).join('');
 
-export const readFavoriteToken = (token: string): FavoriteIds =>
+export const readFavoriteToken = (token: unknown): FavoriteIds =>
   new Map(
     readFields(token)
       .filter(([, ids]) => ids.length > 0)
@@ -33,25 +36,29 @@ export const writeArrangedGroups = (groups: ArrangedGroups): string =>
     })
     .join('');
 
-export const readArrangedGroups = (token: string): ArrangedGroups =>
+export const readArrangedGroups = (token: unknown): ArrangedGroups =>
   new Map(
     readFields(token).map(([sport, fields]) => {
-      const entries = fields.map((field): [string, GroupFavoriteEntry] => {
+      const entries = fields.flatMap((field): [string, GroupFavoriteEntry][] => {
         const [id = '', mark, order] = field.split(',');
-        return [id, { favorite: mark === 'T', order: Number(order) }];
+        return Number(order) > 0 ? [[id, { favorite: mark === 'T', order: Number(order) }]] : [];
       });
       return [sport, new Map(entries)];
     }),
   );
 
-const readFields = (token: string): [key: string, fields: string[]][] =>
-  token
+const readFields = (token: unknown): [key: string, fields: string[]][] =>
+  String(token)
     .split('#')
     .slice(1)
     .map((piece) => {
       const [key = '', ...fields] = piece.split(';');
       return [key, fields.filter(Boolean)];
     });
+
+/** Ids are kept as a list where nothing else is. */
+export const readIds = (list: unknown): ReadonlySet<string> =>
+  new Set(Array.isArray(list) ? list.map(String) : []);
 
 /** Adds the id, or removes it when it is there. */
 export function withToggled(ids: ReadonlySet<string> | undefined, id: string): ReadonlySet<string> {

@@ -47,6 +47,41 @@ describe('FavoriteService', () => {
     expect(await device.get('m-fav')).toBe(`#${day(-1)};2#${day(0)};3`);
   });
 
+  it('adds to what another tab has marked meanwhile', async () => {
+    startClient();
+    const favorites = TestBed.inject(FavoriteService);
+    await favorites.initFavorites();
+    let changes = 0;
+    favorites.getMatchFavSizeChange().subscribe(() => changes++);
+    favorites.addOrRemoveMatchFavorite(day(0), '1');
+
+    const device = TestBed.inject(DeviceStore);
+    await device.set('m-fav', `#${day(0)};1;2`);
+    window.dispatchEvent(new StorageEvent('storage', { key: '__zorb-mobile/_ionickv/m-fav' }));
+    favorites.addOrRemoveMatchFavorite(day(0), '3');
+    await settled();
+    expect([changes, favorites.getFavoritePMIdsForOffer()]).toEqual([3, [1, 2, 3]]);
+    expect(await device.get('m-fav')).toBe(`#${day(0)};1;2;3`);
+  });
+
+  it.each<[key: string, damaged: unknown]>([
+    ['s-fav', 7],
+    ['s-fav', { 0: 'S' }],
+    ['m-fav', [5]],
+    ['pg-fav', true],
+    ['pg-fav', '#S;10;11,T'],
+  ])('takes a damaged value for none, and marks on (%s: %j)', async (key, damaged) => {
+    startClient();
+    await TestBed.inject(DeviceStore).set(key, damaged);
+    const favorites = TestBed.inject(FavoriteService);
+    await favorites.initFavorites();
+    favorites.addOrRemoveSportFavorite('T');
+    favorites.addOrRemoveMatchFavorite(day(0), '1');
+    expect([...favorites.sportFavoriteSet]).toEqual(['T']);
+    expect(favorites.getFavoritePMIdsForOffer()).toEqual([1]);
+    expect(favorites.groupFavoriteMap.get('S')?.size ?? 0).toBe(0);
+  });
+
   it('reads back what it has written, and no day without ids', () => {
     const token = '#2026-03-01;5;6#2026-03-02;7';
     expect(writeFavoriteToken(readFavoriteToken(token))).toBe(token);
