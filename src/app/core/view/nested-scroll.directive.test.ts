@@ -6,19 +6,24 @@ import { ViewTypeService } from './view-type.service';
 @Component({
   imports: [NestedScrollDirective],
   schemas: [CUSTOM_ELEMENTS_SCHEMA],
-  template: `<div class="outer"><ion-content wzNestedIonContentScroll parentClass="outer" /></div>`,
+  template: `
+    <div class="outer">
+      <div class="ion-page"><ion-content wzNestedIonContentScroll parentClass="outer" /></div>
+    </div>
+  `,
 })
 class Page {}
 
 it.each([
-  // view, distance from the top, wheel, passed on
-  [true, 497, 100, 200],
-  [true, 400, 100, undefined],
-  [true, 3, -100, -200],
-  [false, 497, 100, undefined],
+  // view, event of the page, distance from the top, wheel, passed on
+  [true, 'ionViewWillEnter', 497, 100, 200],
+  [true, 'ionViewWillEnter', 400, 100, undefined],
+  [true, 'ionViewWillEnter', 3, -100, -200],
+  [true, 'ionViewWillLeave', 497, 100, undefined],
+  [false, 'ionViewWillEnter', 497, 100, undefined],
 ])(
-  'desktop %j, scrolled %i of 500, wheel %i: scrolls the page around by %j',
-  async (desktop, top, wheel, passed) => {
+  'desktop %j, %s, scrolled %i of 500, wheel %i: scrolls the page around by %j',
+  async (desktop, event, top, wheel, passed) => {
     TestBed.overrideProvider(ViewTypeService, { useValue: { isViewTypeDesktop: () => desktop } });
     const fixture = TestBed.createComponent(Page);
     const element = fixture.nativeElement as HTMLElement;
@@ -30,6 +35,7 @@ it.each([
     });
     await fixture.whenStable();
 
+    element.querySelector('.ion-page')?.dispatchEvent(new Event(event));
     document.dispatchEvent(new WheelEvent('wheel', { deltaY: wheel }));
     await fixture.whenStable();
     expect(scrollBy.mock.calls.map(([options]) => (options as ScrollToOptions).top)).toEqual(

@@ -2,6 +2,7 @@ import { AfterViewInit, DestroyRef, Directive, ElementRef, inject, input } from 
 import { filter, fromEvent, Subject, throttleTime } from 'rxjs';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { ViewTypeService } from './view-type.service';
+import { whileShown } from './while-shown';
 
 const EDGE = 5;
 
@@ -16,6 +17,8 @@ export class NestedScrollDirective implements AfterViewInit {
   private readonly destroyRef = inject(DestroyRef);
   private readonly viewType = inject(ViewTypeService);
   private readonly deltas = new Subject<number>();
+  /** A page behind another one has no height, and would take itself for one at its end. */
+  private readonly wheel = whileShown(fromEvent<WheelEvent>(document, 'wheel', { passive: true }));
 
   ngAfterViewInit(): void {
     if (!this.viewType.isViewTypeDesktop()) return;
@@ -27,11 +30,9 @@ export class NestedScrollDirective implements AfterViewInit {
         '[NestedScrollDirective]: You need to specify the scrollable parent, using its unique class',
       );
     }
-    fromEvent<WheelEvent>(document, 'wheel', { passive: true })
-      .pipe(takeUntilDestroyed(this.destroyRef))
-      .subscribe((event) => {
-        this.onScroll(event);
-      });
+    this.wheel.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((event) => {
+      this.onScroll(event);
+    });
     this.deltas
       .pipe(
         filter(() => !this.isDisabled()),
