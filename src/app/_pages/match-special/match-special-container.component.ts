@@ -34,7 +34,7 @@ export class MatchSpecialContainerComponent {
     const groups = this.betPickGroups();
     return [...groups.filter(isFav), ...groups.filter((group) => !isFav(group))];
   });
-  protected readonly list = growingList(this.ordered, FIRST_STEP);
+  protected readonly list = growingList(this.ordered, { first: FIRST_STEP });
 
   /** Back to the first markets, for a list that has become another one. */
   resetLoadStep(): void {

@@ -20,6 +20,8 @@ import { OfferStateComponent } from '../rows/offer-state.component';
     <wz-offer-state [offer]="offer" [isEmpty]="isEmpty()" [loadingCount]="offset()">
       <wz-match-list
         [matches]="offer.matches()"
+        [choice]="offer.choice()"
+        [isMixed]="!offer.selectedSport()"
         [column]="offer.column()"
         [desktopGroups]="desktopGroups()"
         [category]="category"

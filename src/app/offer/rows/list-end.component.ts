@@ -10,7 +10,10 @@ import {
 
 const DELAY = 100;
 
-/** Stands below a list that has more to show, and says when the user comes within 100 pixels of its end. */
+/**
+ * Stands below a list that has more to show, and says once that the user has come within 100 pixels of its end.
+ * The list takes it away while it grows.
+ */
 @Component({
   selector: 'wz-list-end',
   template: '',
@@ -32,18 +35,11 @@ export class ListEndComponent {
     const destroyRef = inject(DestroyRef);
     afterNextRender(() => {
       let timer: ReturnType<typeof setTimeout> | undefined;
-      let isInReach = false;
       const observer = new IntersectionObserver((entries) => {
-        isInReach = entries.at(-1)?.isIntersecting ?? false;
-        if (!isInReach) return;
         clearTimeout(timer);
+        if (!entries.at(-1)?.isIntersecting) return;
         timer = setTimeout(() => {
-          // Rows that were still joining the list may have moved its end away.
-          if (!isInReach) return;
           this.reached.emit();
-          // Anew, or an end that is still in view after the list has grown would say nothing more.
-          observer.unobserve(host);
-          observer.observe(host);
         }, DELAY);
       });
       observer.observe(host);

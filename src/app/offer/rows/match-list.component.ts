@@ -1,16 +1,22 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatchListCategory } from '../../core/analytics/match-list';
 import { growingList } from '../../core/view/growing-list';
+import { ViewTypeService } from '../../core/view/view-type.service';
 import { EsMatch } from '../es-match';
+import { BetPickGroupFilterDesktopComponent } from '../filters/betpickgroup-filter-desktop.component';
 import { EsMatchTopComponent } from './es-match-top.component';
 import { ListEndComponent } from './list-end.component';
 
 /** Prematch matches in rows. A long list grows while the user scrolls to its end. */
 @Component({
   selector: 'wz-match-list',
-  imports: [EsMatchTopComponent, ListEndComponent],
+  imports: [BetPickGroupFilterDesktopComponent, EsMatchTopComponent, ListEndComponent],
   template: `
-    @for (match of list.shown(); track match.id) {
+    @let matches = list.shown();
+    @for (match of matches; track match.id) {
+      @if (hasHeads() && match.sport !== matches[$index - 1]?.sport) {
+        <wz-betpickgroup-filter-desktop [sport]="match.sport" [desktopGroups]="desktopGroups()" />
+      }
       <wz-es-match-top
         [esMatch]="match"
         [column]="column()"
@@ -27,6 +33,13 @@ import { ListEndComponent } from './list-end.component';
     :host {
       display: block;
     }
+    /* The markets of the rows in view stay above them. */
+    wz-betpickgroup-filter-desktop {
+      position: sticky;
+      top: 0;
+      z-index: 1;
+      border-bottom: 1px solid var(--vx-line);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -35,8 +48,14 @@ export class MatchListComponent {
   readonly column = input(1);
   readonly desktopGroups = input(3);
   readonly category = input.required<MatchListCategory>();
+  /** What the list is of: with another value it starts again from its first rows. */
+  readonly choice = input<unknown>();
+  /** Whether the matches are of several sports, which the desktop heads with their own markets. */
+  readonly isMixed = input(false);
 
-  protected readonly list = growingList(this.matches);
+  private readonly viewType = inject(ViewTypeService);
+  protected readonly hasHeads = computed(() => this.isMixed() && this.viewType.isViewTypeDesktop());
+  protected readonly list = growingList(this.matches, { choice: this.choice });
 
   /** Back to the first rows, for a list that has become another one. */
   resetLoadStep(): void {

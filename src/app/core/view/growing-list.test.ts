@@ -1,0 +1,29 @@
+import { signal } from '@angular/core';
+import { TestBed } from '@angular/core/testing';
+import { growingList } from './growing-list';
+
+it('has an end only once its rows stand, and starts again with another choice', async () => {
+  const rows = Array.from({ length: 45 }, (_, id) => ({ id }));
+  const choice = signal('all sports');
+  const list = TestBed.runInInjectionContext(() => growingList(signal(rows), { choice }));
+  const state = () => [list.shown().length, list.hasMore()];
+  const standing = async (count: number) => {
+    await vi.waitFor(() => {
+      TestBed.tick();
+      expect(list.shown()).toHaveLength(count);
+    });
+  };
+
+  expect(state()).toEqual([2, false]);
+  await standing(20);
+  expect(list.hasMore()).toBe(true);
+  list.grow();
+  expect(state()).toEqual([22, false]);
+  await standing(40);
+  list.grow();
+  await standing(45);
+  expect(list.hasMore()).toBe(false);
+
+  choice.set('tennis');
+  expect(state()).toEqual([20, true]);
+});
