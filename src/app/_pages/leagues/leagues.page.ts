@@ -10,8 +10,8 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { map } from 'rxjs';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { map, switchMap, take } from 'rxjs';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { whileShown } from '../../core/view/while-shown';
@@ -60,15 +60,20 @@ export class LeaguesPage {
   protected readonly favStarOn = signal(false);
   /** As they were when the user switched to them: a match that loses its star stays in view until then. */
   private readonly pmFavIdsArray = signal<number[]>([], { equal: hasSameIds });
+  private readonly hasFavorites = computed(() => this.pmFavIdsArray().length > 0);
+  /** Other favourites are still the same list, which stays in view until they are there. */
+  private readonly favoriteIds = toObservable(this.pmFavIdsArray);
   private readonly filter = toSignal(whileShown(this.filterParams.currentFilter), {
     initialValue: this.filterParams.selectedFilter,
   });
   protected readonly favoritesReply = offerInTime(this.filter, (lang, annex, filter) => {
-    const [sport, ids] = [this.sport(), this.pmFavIdsArray()];
-    if (!sport || ids.length === 0) return null;
-    return this.prematch
-      .getOfferForSportFavorite(lang, annex, sport, filter, ids)
-      .pipe(map(({ esMatches }) => esMatches ?? []));
+    const sport = this.sport();
+    if (!sport || !this.hasFavorites()) return null;
+    return this.favoriteIds.pipe(
+      switchMap((ids) => this.prematch.getOfferForSportFavorite(lang, annex, sport, filter, ids)),
+      take(1),
+      map(({ esMatches }) => esMatches ?? []),
+    );
   });
   protected readonly matches = computed(() =>
     this.favoritesReply.hasValue() ? this.favoritesReply.value() : [],
@@ -88,7 +93,10 @@ export class LeaguesPage {
 
   protected updateShowFavorite(isOn: boolean): void {
     this.favStarOn.set(isOn);
-    if (isOn) this.pmFavIdsArray.set(this.favorites.getFavoritePMIdsForOffer());
+    if (!isOn) return;
+    const before = this.pmFavIdsArray();
+    this.pmFavIdsArray.set(this.favorites.getFavoritePMIdsForOffer());
+    if (this.pmFavIdsArray() !== before) this.favoritesReply.reload();
   }
 
   /** Brings an opened league right below what stays of the header while the user scrolls down. */

@@ -18,7 +18,7 @@ export function keptResource<T, Choice>({ params, stream }: Request<T, Choice>):
   return rxResource({
     params,
     stream: ({ params: choice }) =>
-      stream(choice as Choice).pipe(
+      stream(choice).pipe(
         tap((answer) => (held = { choice: choice as Choice, answer })),
         catchError((error: unknown) => (held?.choice === choice ? of(held.answer) : throwError(() => error))),
       ),
