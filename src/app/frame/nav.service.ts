@@ -17,6 +17,17 @@ const TOP_PREMATCH: readonly string[] = [
   RoutePath.SEARCH,
 ];
 
+/** Bars and menus sum up these pages, whatever follows in their paths, as one entry. */
+const BETTING_ENTRY = '/categories';
+const BETTING: readonly string[] = [
+  '/leagues',
+  '/promo-leagues',
+  '/match-special',
+  '/super-match-special',
+  RoutePath.FAVORITES,
+  ...TOP_PREMATCH,
+];
+
 const PROFILE_WITHOUT_PAYMENTS: readonly string[] = [
   RoutePath.TRANSACTIONS,
   RoutePath.TICKETS,
@@ -36,9 +47,16 @@ export class NavService {
   private currentRouteUrl = '';
 
   /** The page in view, whatever its address says after the path. */
-  readonly currentPath = toSignal(
+  private readonly currentPath = toSignal(
     this.currentRouteUrlSubject.pipe(map(({ currentRoute }) => currentRoute.split(/[?#]/)[0])),
   );
+
+  /** For `aria-current`: whether an entry leads to the page in view, or to what that page is a part of. */
+  currentOf(entry: string | undefined): 'page' | 'true' | null {
+    const path = this.currentPath() ?? '';
+    if (entry === path) return 'page';
+    return entry === BETTING_ENTRY && BETTING.includes(`/${path.split('/')[1] ?? ''}`) ? 'true' : null;
+  }
 
   updateCurrentRouteUrl(url: string): void {
     if (url === this.currentRouteUrl || !this.notEmptyRoute(url)) return;

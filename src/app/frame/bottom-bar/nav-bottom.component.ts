@@ -48,7 +48,7 @@ export class NavBottomComponent {
   protected readonly ticketMenu = TICKET_MENU;
   protected readonly totalOddText = totalOddText;
   protected readonly menuIcon = menuOutline;
-  protected readonly currentPath = inject(NavService).currentPath;
+  protected readonly nav = inject(NavService);
   protected readonly tabs = computed(() =>
     this.configuredTabs().filter(({ route }) => route === TICKET_MENU || this.routes.has(route)),
   );

@@ -43,7 +43,7 @@ export class SideMenuComponent {
   private readonly providersReady = toSignal(this.providers.isProviderDataReady());
   private readonly prizeGame = toSignal(this.translations.getPrizeGameObservable());
 
-  protected readonly currentPath = inject(NavService).currentPath;
+  protected readonly navService = inject(NavService);
   protected readonly version = computed(() =>
     this.utils.isPlatformBrowser() ? AppConfig.properties.version : AppVersion,
   );
