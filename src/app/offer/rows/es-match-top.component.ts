@@ -1,5 +1,5 @@
 import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import star from 'icons/star.svg';
@@ -95,6 +95,8 @@ export class EsMatchTopComponent {
   });
   /** With how many others the match must be combined. */
   protected readonly combinedWith = computed(() => Number(this.esMatch().conditions ?? 0) - 1);
+
+  protected readonly isNoteOpen = signal(false);
 
   private readonly day = computed(() => favoriteDay(this.esMatch().kickOffTime));
   protected readonly isFavorite = computed(
