@@ -12,10 +12,13 @@ import { ListEndComponent } from './list-end.component';
   selector: 'wz-match-list',
   imports: [BetPickGroupFilterDesktopComponent, EsMatchTopComponent, ListEndComponent],
   template: `
-    @let matches = list.shown();
-    @for (match of matches; track match.id) {
-      @if (hasHeads() && match.sport !== matches[$index - 1]?.sport) {
-        <wz-betpickgroup-filter-desktop [sport]="match.sport" [desktopGroups]="desktopGroups()" />
+    @for (match of list.shown(); track match.id) {
+      @if (heads().get(match.id); as others) {
+        <wz-betpickgroup-filter-desktop
+          [sport]="match.sport"
+          [others]="others"
+          [desktopGroups]="desktopGroups()"
+        />
       }
       <wz-es-match-top
         [esMatch]="match"
@@ -50,11 +53,22 @@ export class MatchListComponent {
   readonly category = input.required<MatchListCategory>();
   /** What the list is of: with another value it starts again from its first rows. */
   readonly choice = input<unknown>();
-  /** Whether the matches are of several sports, which the desktop heads with their own markets. */
+  /** Whether the matches can be of several sports. On the desktop, their markets stand above them. */
   readonly isMixed = input(false);
 
   private readonly viewType = inject(ViewTypeService);
-  protected readonly hasHeads = computed(() => this.isMixed() && this.viewType.isViewTypeDesktop());
+  /** Which matches have a heading above them, with the other sports that it is for. */
+  protected readonly heads = computed(() => {
+    const matches = this.matches();
+    if (!this.isMixed() || this.viewType.isViewTypeMobile()) return new Map<number, string[]>();
+    const starts = matches.filter(({ sport }, place) => sport !== matches[place - 1]?.sport);
+    // Where the rows show only who wins, one heading does for all.
+    const isOne = this.desktopGroups() === 1;
+    const sports = [...new Set(matches.map(({ sport }) => sport))];
+    return new Map(
+      starts.slice(0, isOne ? 1 : undefined).map(({ id }) => [id, isOne ? sports.slice(1) : []]),
+    );
+  });
   protected readonly list = growingList(this.matches, { choice: this.choice });
 
   /** Back to the first rows, for a list that has become another one. */
