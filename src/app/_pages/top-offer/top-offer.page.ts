@@ -41,7 +41,8 @@ export class TopOfferPage {
   });
 
   protected readonly favStarOn = signal(false);
-  private readonly queryString = toSignal(whileShown(inject(SearchService).getNavTopSarchAsObs()), {
+  private readonly search = inject(SearchService);
+  private readonly queryString = toSignal(whileShown(this.search.getNavTopSarchAsObs()), {
     initialValue: '',
   });
 
@@ -58,4 +59,9 @@ export class TopOfferPage {
   protected readonly isEmpty = computed(
     () => this.offer.status() !== 'loading' && this.matches().length === 0,
   );
+
+  protected showAll(): void {
+    this.favStarOn.set(false);
+    this.search.updateNavTopSearch('');
+  }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
@@ -31,10 +31,12 @@ import { IconComponent } from '../../core/view/icon.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FavoriteSwitchComponent {
+  /** What the page has made of it. */
+  readonly isOn = input(false);
   readonly showFavoriteOutput = output<boolean>();
 
   protected readonly icons = { on: star, off: starOutline };
-  protected readonly showFavorite = signal(false);
+  protected readonly showFavorite = linkedSignal(this.isOn);
 
   protected toggleFavorite(): void {
     this.showFavorite.update((shown) => !shown);

@@ -7,9 +7,11 @@ import {
   signal,
   viewChild,
 } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeCircle from 'icons/close-circle.svg';
 import { IconComponent } from '../../core/view/icon.component';
+import { whileShown } from '../../core/view/while-shown';
 import { SearchService } from '../../offer/client/search.service';
 
 /** Narrows the list of the page in view. Loaded when a top bar opens it. */
@@ -85,6 +87,12 @@ export class SearchFieldComponent {
   private readonly field = viewChild.required<ElementRef<HTMLInputElement>>('field');
 
   constructor() {
+    // The page can take the text back.
+    whileShown(this.search.getNavTopSarchAsObs())
+      .pipe(takeUntilDestroyed())
+      .subscribe((text) => {
+        if (text !== this.queryString().trim()) this.queryString.set(text);
+      });
     afterNextRender(() => {
       this.field().nativeElement.focus();
     });

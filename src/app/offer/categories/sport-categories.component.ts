@@ -6,7 +6,9 @@ import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
 import { IconComponent } from '../../core/view/icon.component';
 import { CategoriesService } from '../client/categories.service';
+import { FilterParamsService } from '../client/filter-params.service';
 import { offerInTime } from '../client/offer-in-time';
+import { ALL_TIMES } from '../client/time-filter';
 import { TimeFilter } from '../es-match';
 import { FavoriteService } from '../favorites/favorite.service';
 import { favoritesFirst } from '../favorites/favorites-first';
@@ -31,6 +33,7 @@ export class SportCategoriesComponent {
 
   private readonly categories = inject(CategoriesService);
   private readonly favorites = inject(FavoriteService);
+  private readonly filterParamsService = inject(FilterParamsService);
 
   protected readonly selectedSport = highlightedSport();
   protected readonly reply = offerInTime(this.filterParams, (lang, annex, filter) =>
@@ -43,6 +46,10 @@ export class SportCategoriesComponent {
 
   protected favoriteSports(): ReadonlySet<string> {
     return this.favorites.sportFavoriteSet;
+  }
+
+  protected showAllTimes(): void {
+    this.filterParamsService.changeFilter(ALL_TIMES);
   }
 
   protected updateFav(sport: string): void {

@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, input, viewChild } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  input,
+  output,
+  viewChild,
+} from '@angular/core';
 import { MatchListCategory } from '../../core/analytics/match-list';
 import { NoticeComponent } from '../../frame/shared/notice.component';
 import { EsMatch } from '../es-match';
@@ -12,7 +19,12 @@ import { MatchListComponent } from '../rows/match-list.component';
     @if (matches().length > 0) {
       <wz-match-list [matches]="matches()" [column]="column()" [category]="category" />
     } @else {
-      <wz-notice heading="no_matches_for_selected_filter" text="message.no_matches_text" />
+      <wz-notice
+        heading="no_matches_for_selected_filter"
+        text="message.no_matches_text"
+        [button]="isFiltered() ? 'global.show_all' : undefined"
+        (action)="showAll.emit()"
+      />
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -20,6 +32,9 @@ import { MatchListComponent } from '../rows/match-list.component';
 export class TimelineContainerComponent {
   readonly matches = input.required<EsMatch[]>();
   readonly column = input(1);
+  /** Whether there are none only because of a filter, which `showAll` asks to take away. */
+  readonly isFiltered = input(false, { transform: booleanAttribute });
+  readonly showAll = output();
 
   protected readonly category = MatchListCategory.TIMELINE;
   private readonly list = viewChild(MatchListComponent);

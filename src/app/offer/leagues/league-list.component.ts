@@ -6,7 +6,7 @@ import { CategoriesService } from '../client/categories.service';
 import { FilterParamsService } from '../client/filter-params.service';
 import { LeaguesService } from '../client/leagues.service';
 import { offerInTime } from '../client/offer-in-time';
-import { Annex } from '../client/time-filter';
+import { ALL_TIMES, Annex } from '../client/time-filter';
 import { OfferCategory, TimeFilter } from '../es-match';
 import { FavoriteService } from '../favorites/favorite.service';
 import { favoritesFirst } from '../favorites/favorites-first';
@@ -24,6 +24,8 @@ import { LeaguesAccordionComponent } from './leagues-accordion.component';
       loadingShape="line"
       emptyHeading="no_matches_for_selected_filter"
       emptyText="message.other_time"
+      [isFiltered]="filter().type !== 'all'"
+      (showAll)="showAllTimes()"
     >
       @for (league of leagues(); track league.id) {
         <wz-leagues-accordion
@@ -75,6 +77,10 @@ export class LeagueListComponent {
   /** Asks again; leagues that are open stay open. */
   loadLeagues(): void {
     this.reply.reload();
+  }
+
+  protected showAllTimes(): void {
+    this.filterParams.changeFilter(ALL_TIMES);
   }
 
   protected leagueSelected(leagueId: string | null): void {

@@ -1,4 +1,12 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, ResourceRef } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  ResourceRef,
+} from '@angular/core';
 import { NoticeComponent } from '../../frame/shared/notice.component';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { LoadingRowsComponent } from './loading-rows.component';
@@ -22,7 +30,12 @@ import { LoadingRowsComponent } from './loading-rows.component';
         (action)="tryAgain()"
       />
     } @else if (isEmpty()) {
-      <wz-notice [heading]="emptyHeading()" [text]="emptyText()" />
+      <wz-notice
+        [heading]="emptyHeading()"
+        [text]="emptyText()"
+        [button]="isFiltered() ? 'global.show_all' : undefined"
+        (action)="showAll.emit()"
+      />
     } @else {
       <ng-content />
     }
@@ -43,6 +56,9 @@ export class OfferStateComponent {
   readonly loadingCount = input(Infinity);
   readonly emptyHeading = input('message.no_matches');
   readonly emptyText = input('message.no_matches_text');
+  /** Whether nothing was found only because of a filter, which `showAll` asks to take away. */
+  readonly isFiltered = input(false);
+  readonly showAll = output();
 
   private readonly betPicks = inject(BetPickService);
   private readonly hasOdds = computed(() => this.loadingShape() === 'match');
