@@ -74,6 +74,37 @@ it('says that leagues or matches did not load, and loads them on the next try', 
   await rows(page).first().waitFor();
 });
 
+it('keeps every list in view on the way back over a dead line', async () => {
+  const page = await road.open('/');
+  await rows(page).first().waitFor();
+  await page.getByRole('link', { name: 'Betting' }).click();
+  await sports(page).first().click();
+  await leagues(page).first().getByRole('button', { expanded: false }).click();
+  await rows(leagues(page).first()).first().locator('a').click();
+  await page.locator('wz-market-card').first().waitFor();
+  await page
+    .locator('wz-match-special')
+    .getByRole('link', { name: 'Betting' })
+    .and(page.locator('[aria-current]'))
+    .waitFor();
+
+  await road.control('interfere', { path: '/restapi/offer', status: 0 });
+  const failed = async (part: string) => {
+    const [request] = await Promise.all([
+      page.waitForEvent('requestfailed', (one) => one.url().includes(part)),
+      page.goBack(),
+    ]);
+    expect(request.failure()).not.toBeNull();
+  };
+  await failed('/categories/sport/');
+  await rows(leagues(page).first()).first().waitFor();
+  await failed('/categories/s');
+  await sports(page).first().waitFor();
+  await failed('/last_minute/mob');
+  await rows(page.locator('app-home')).first().waitFor();
+  expect(await page.getByRole('button', { name: 'Try again' }).count()).toBe(0);
+});
+
 it('shows the favourite matches of the sport in place of its leagues', async () => {
   const page = await road.open('/leagues/S');
   await leagues(page).first().getByRole('button', { expanded: false }).click();

@@ -7,28 +7,24 @@ const road = new Road();
 const rows = (page: Page) => page.locator('wz-es-match-top');
 const sport = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
-async function scrollToEnd(page: Page): Promise<number> {
-  let [before, now] = [0, await rows(page).count()];
-  while (now > before) {
+/** More rows join where the list ends, twenty at a time. */
+async function scrollToEnd(page: Page, all: number): Promise<void> {
+  for (let count = 20; count < all; count += 20) {
+    await expect.poll(() => rows(page).count()).toBe(count);
+    await page.locator('wz-list-end').waitFor({ state: 'attached' });
     await rows(page).last().scrollIntoViewIfNeeded();
-    const more = page.locator('wz-list-end');
-    before = now;
-    // The last portion takes the mark of more rows with it.
-    await expect
-      .poll(async () => (await more.count()) === 0 || (await rows(page).count()) > before)
-      .toBe(true);
-    now = await rows(page).count();
   }
-  return now;
+  await expect.poll(() => rows(page).count()).toBe(all);
 }
 
 it('leads from all top matches to the odds of one market, and reaches every favourite', async () => {
   await road.control('top', { count: 70 });
   const page = await road.open('/top-offer');
-  await rows(page).nth(19).waitFor();
-  expect(await scrollToEnd(page)).toBe(70);
+  await scrollToEnd(page, 70);
 
+  // Another sport starts from its first rows.
   await sport(page, 'Football').click();
+  await scrollToEnd(page, road.world.offer.top().filter((match) => match.sport === 'S').length);
   await page.getByRole('button', { name: 'Total goals' }).click();
   const first = rows(page).first();
   await first.getByRole('button', { name: /Under/ }).waitFor();
@@ -43,7 +39,7 @@ it('leads from all top matches to the odds of one market, and reaches every favo
     await rows(page).nth(row).getByRole('button', { name: 'Favourite match' }).click();
   }
   await page.getByRole('button', { name: 'Favourites', exact: true }).click();
-  await expect.poll(() => scrollToEnd(page)).toBe(25);
+  await expect.poll(() => rows(page).count()).toBe(25);
 });
 
 it('finds a match by the text in the top bar', async () => {
@@ -58,6 +54,14 @@ it('finds a match by the text in the top bar', async () => {
   await page.getByRole('heading', { name: 'No matches' }).waitFor();
   await page.getByRole('button', { name: 'Clear the search' }).click();
   await rows(page).nth(19).waitFor();
+
+  await page.getByRole('searchbox').fill(team);
+  const favorites = page.getByRole('button', { name: 'Favourites', exact: true });
+  await favorites.click();
+  await page.getByRole('button', { name: 'Show all' }).click();
+  await rows(page).nth(19).waitFor();
+  expect(await page.getByRole('searchbox').inputValue()).toBe('');
+  expect(await favorites.getAttribute('aria-pressed')).toBe('false');
 });
 
 it('says that the matches did not load, and loads them on the next try', async () => {
@@ -74,9 +78,8 @@ it('says that the matches did not load, and loads them on the next try', async (
 
 it('heads the rows of a sport with its markets on the desktop', async () => {
   const page = await road.open('/top-offer', { on: 'desktop' });
-  await sport(page, 'Football').click();
-  const head = page.locator('wz-betpickgroup-filter-desktop');
-  await head.getByText('Total goals').waitFor();
+  const head = page.locator('wz-betpickgroup-filter-desktop').first();
+  await head.waitFor();
   const columns = async (part: Locator) => {
     const boxes = await Promise.all(
       [1, 2, 3].map((at) => part.locator(`.oddsGroupIndex-${at}`).boundingBox()),
@@ -86,6 +89,10 @@ it('heads the rows of a sport with its markets on the desktop', async () => {
   const isHeaded = async () => {
     expect(await columns(rows(page).first())).toEqual(await columns(head));
   };
+  await isHeaded();
+  await sport(page, 'Football').click();
+  await expect.poll(() => page.locator('wz-betpickgroup-filter-desktop').count()).toBe(1);
+  await head.getByText('Total goals').waitFor();
   await isHeaded();
 
   // A tip of another market stands below the others.
