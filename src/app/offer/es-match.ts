@@ -45,7 +45,7 @@ export interface OfferListReply {
 }
 
 export interface CategoryList {
-  categories: OfferCategory[];
+  categories?: OfferCategory[] | null;
 }
 
 /** A sport or a league with the number of its matches. */
@@ -62,9 +62,9 @@ export interface OfferCategory {
 /** What the time filter offers. */
 export interface CategoryFilter {
   /** "dd.MM." */
-  forDayList: string[];
+  forDayList?: string[] | null;
   /** Numbers of hours. */
-  inNextHoursList: number[];
+  inNextHoursList?: number[] | null;
 }
 
 export type TimeFilter =

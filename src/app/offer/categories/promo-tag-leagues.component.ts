@@ -43,7 +43,7 @@ export class PromoTagLeaguesComponent {
     this.hasPage ? this.categories.getCategoriesForPromoTag(lang, annex, this.tag(), filter) : null,
   );
   protected readonly hasLeagues = computed(
-    () => this.reply.hasValue() && this.reply.value().categories.some(({ children }) => children?.length),
+    () => this.reply.hasValue() && this.reply.value().categories?.some(({ children }) => children?.length),
   );
   protected readonly translatedTag = computed(() => this.translations.promoTagMap[this.tag()] ?? this.tag());
 }

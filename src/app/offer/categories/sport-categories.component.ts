@@ -40,7 +40,7 @@ export class SportCategoriesComponent {
     this.categories.getFilteredCategories(lang, annex, filter),
   );
   protected readonly sports = computed(() =>
-    favoritesFirst(this.reply.hasValue() ? this.reply.value().categories : [], this.favoriteSports()),
+    favoritesFirst((this.reply.hasValue() && this.reply.value().categories) || [], this.favoriteSports()),
   );
   protected readonly isEmpty = computed(() => this.reply.hasValue() && this.sports().length === 0);
 

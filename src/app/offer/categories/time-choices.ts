@@ -9,9 +9,9 @@ export interface TimeChoice {
 
 /** The next hours, today, tomorrow and all. A day that the platform doesn't name is taken from the clock. */
 export function timeChoices({ inNextHoursList, forDayList }: CategoryFilter, now: Date): TimeChoice[] {
-  const [today = dayText(now, 0), tomorrow = dayText(now, 1)] = forDayList;
+  const [today = dayText(now, 0), tomorrow = dayText(now, 1)] = forDayList ?? [];
   return [
-    ...inNextHoursList.map((hours): TimeChoice => ({
+    ...(inNextHoursList ?? []).map((hours): TimeChoice => ({
       label: `${hours} h`,
       filter: { type: 'hour', child: hours },
     })),

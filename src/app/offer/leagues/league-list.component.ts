@@ -93,11 +93,11 @@ export class LeagueListComponent {
     if (tag) {
       return this.categories
         .getCategoriesForPromoTag(lang, annex, tag, filter)
-        .pipe(map(({ categories }) => categories.flatMap(({ children }) => children ?? [])));
+        .pipe(map(({ categories }) => (categories ?? []).flatMap(({ children }) => children ?? [])));
     }
     if (!sport) return of([]);
     return this.leaguesService
       .getAllCategoryLeagues(lang, sport, annex, filter)
-      .pipe(map(({ categories }) => categories));
+      .pipe(map(({ categories }) => categories ?? []));
   }
 }
