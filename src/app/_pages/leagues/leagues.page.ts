@@ -70,14 +70,18 @@ export class LeaguesPage {
     const sport = this.sport();
     if (!sport || !this.hasFavorites()) return null;
     return this.favoriteIds.pipe(
-      switchMap((ids) => this.prematch.getOfferForSportFavorite(lang, annex, sport, filter, ids)),
+      switchMap((ids) =>
+        this.prematch
+          .getOfferForSportFavorite(lang, annex, sport, filter, ids)
+          .pipe(map(({ esMatches }) => ({ ids, matches: esMatches ?? [] }))),
+      ),
       take(1),
-      map(({ esMatches }) => esMatches ?? []),
     );
   });
-  protected readonly matches = computed(() =>
-    this.favoritesReply.hasValue() ? this.favoritesReply.value() : [],
+  private readonly held = computed(() =>
+    this.favoritesReply.hasValue() ? this.favoritesReply.value() : { ids: [], matches: [] },
   );
+  protected readonly matches = computed(() => this.held().matches);
   protected readonly isEmpty = computed(
     () => this.favStarOn() && this.favoritesReply.status() !== 'loading' && this.matches().length === 0,
   );
@@ -94,9 +98,8 @@ export class LeaguesPage {
   protected updateShowFavorite(isOn: boolean): void {
     this.favStarOn.set(isOn);
     if (!isOn) return;
-    const before = this.pmFavIdsArray();
     this.pmFavIdsArray.set(this.favorites.getFavoritePMIdsForOffer());
-    if (this.pmFavIdsArray() !== before) this.favoritesReply.reload();
+    if (this.pmFavIdsArray() !== this.held().ids) this.favoritesReply.reload();
   }
 
   /** Brings an opened league right below what stays of the header while the user scrolls down. */
