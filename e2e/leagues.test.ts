@@ -89,18 +89,20 @@ it('keeps every list in view on the way back over a dead line', async () => {
     .waitFor();
 
   await road.control('interfere', { path: '/restapi/offer', status: 0 });
-  const failed = async (part: string) => {
-    const [request] = await Promise.all([
-      page.waitForEvent('requestfailed', (one) => one.url().includes(part)),
-      page.goBack(),
-    ]);
-    expect(request.failure()).not.toBeNull();
+  const goBackAndFail = async (part: string) => {
+    const failure = page.waitForEvent('requestfailed', (request) => request.url().includes(part));
+    await Promise.all([failure, page.goBack()]);
+    // What the failure changes on the page has been drawn two frames later.
+    await page.evaluate(
+      () =>
+        new Promise((drawn) => requestAnimationFrame(() => requestAnimationFrame(() => setTimeout(drawn)))),
+    );
   };
-  await failed('/categories/sport/');
+  await goBackAndFail('/categories/sport/');
   await rows(leagues(page).first()).first().waitFor();
-  await failed('/categories/s');
+  await goBackAndFail('/categories/s');
   await sports(page).first().waitFor();
-  await failed('/last_minute/mob');
+  await goBackAndFail('/last_minute/mob');
   await rows(page.locator('app-home')).first().waitFor();
   expect(await page.getByRole('button', { name: 'Try again' }).count()).toBe(0);
 });
