@@ -4,6 +4,7 @@ import { catchError, firstValueFrom, forkJoin, Observable, of } from 'rxjs';
 import { DomainService } from '../http/domain.service';
 import { ZorbResponse } from '../http/zorb-response';
 import { AuthStateService } from '../session/auth-state.service';
+import { isSendable } from '../session/is-sendable';
 import { UserService } from '../session/user.service';
 import { ViewTypeService } from '../view/view-type.service';
 import { AppConfig, ServerProperties } from './app-config';
@@ -104,6 +105,3 @@ export class AppLoadService {
     AppConfig.application = this.viewType.getViewTypeValue();
   }
 }
-
-/** A value that no header can carry would keep this device from asking the platform anything again. */
-const isSendable = (value: string | null): boolean => /^[\x21-\x7e]+$/.test(value ?? '');
