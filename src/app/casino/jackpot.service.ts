@@ -5,6 +5,7 @@ import { map, Observable, Subject, Subscription } from 'rxjs';
 import { ParameterHelper } from '../core/config/parameter-helper';
 import { DomainService } from '../core/http/domain.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
+import { notEmpty } from '../core/http/not-empty';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserService } from '../core/session/user.service';
 import {
@@ -75,7 +76,7 @@ export class JackpotService {
 
   getJackpotConfigsInfo(configIds: readonly number[]): Observable<ConfigInfos> {
     const address = `${this.domain.getAddress()}/jackpot/getJackpotConfigInfo.json`;
-    return this.http.get<ConfigInfos>(address, { params: { configIds } });
+    return this.http.get<ConfigInfos | null>(address, { params: { configIds } }).pipe(notEmpty());
   }
 
   saveJackpotConfigs(configs: readonly JackpotConfig[]): void {
