@@ -140,6 +140,7 @@ export class WebsocketService {
         const headers = this.connectHeaders(user);
         const options = { address: this.address, headers, ...this.heartbeats };
         return stompConnection(options).pipe(
+          timeout({ first: LONGEST_ATTEMPT }),
           tap((client) => {
             this.onConnect(client, user, isFirst);
           }),
@@ -149,7 +150,6 @@ export class WebsocketService {
           }),
         );
       }),
-      timeout({ first: LONGEST_ATTEMPT }),
     );
   }
 
