@@ -34,7 +34,7 @@ it('changes the language at once, and keeps it', async () => {
   await page.getByRole('button', { name: 'Menu' }).click();
   await expect.poll(() => page.title()).toBe('Vexlor - sports betting and casino');
 
-  await page.locator('ion-select').click();
+  await page.locator('wz-language-row').click({ position: { x: 20, y: 20 } });
   await page.getByRole('radio', { name: 'Srpski' }).click();
   await page.getByRole('navigation', { name: 'Meni' }).getByRole('button', { name: 'Početna' }).waitFor();
   await expect.poll(() => page.title()).toBe('Vexlor - klađenje i kazino');

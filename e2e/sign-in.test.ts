@@ -83,6 +83,13 @@ it('moves the balance with the money, and counts on the bell what the user has n
   });
   await page.getByRole('button', { name: 'Notifications (1)' }).click();
   await page.getByRole('listitem').getByText('Ten.').waitFor();
+  await road.control('notify', {
+    username,
+    notificationType: 'TRANSFER_RECEIVED',
+    title: 'Transfer',
+    body: 'Twenty.',
+  });
+  await page.getByRole('listitem').first().getByText('Twenty.').waitFor();
   await page.getByRole('button', { name: 'Close' }).click();
   await page.getByRole('button', { name: 'Notifications', exact: true }).waitFor();
 });

@@ -116,6 +116,29 @@ it("comes back from every break with the platform's own state, and signs out whe
   expect(await page.evaluate(() => client.balance())).toBeNull();
 });
 
+it('connects without the record of the player, who is heard of once it comes, and without jackpots', async () => {
+  const { address, username } = await road.player({ balance: 100 });
+  await road.control('interfere', { path: '/zorb/profile/iUserInfo.json', status: 500 });
+  const page = await start(address);
+  expect(connections()).toEqual([{ username: 'anonymous', subscriptions: [...VISITOR, ...JACKPOTS] }]);
+
+  await road.control('behave');
+  await page.route('**/getJackpotIds.json*', (route) => route.fulfill({ json: null }));
+  const connectedAs = async () => {
+    await page.clock.fastForward(1000);
+    return connections();
+  };
+  const ofPlayer = ['ZORB_CO_PARAMETER_IUSER', 'ZORB_LIVE_USER'];
+  await expect
+    .poll(connectedAs, { timeout: 20_000 })
+    .toEqual([{ username, subscriptions: [...VISITOR, ...ofPlayer, ...JACKPOTS] }]);
+
+  await road.control('dropSocket');
+  await expect
+    .poll(connectedAs, { timeout: 20_000 })
+    .toEqual([{ username, subscriptions: [...VISITOR, ...ofPlayer] }]);
+});
+
 it('listens to results while their page is open, over a restart too, and follows what the platform says', async () => {
   const page = await start();
   const subscriptions = () => connections().flatMap((connection) => connection.subscriptions);

@@ -77,7 +77,8 @@ it('shows visitors from a restricted country why there is no offer', async () =>
   await road.control('restrict', ['Nordmark']);
   const page = await road.open('/');
   await page.getByText('Vexlor is not available in Nordmark.').waitFor();
-  expect(page.url()).toBe(`${road.origin}/home`);
+  await expect.poll(() => page.url()).toBe(`${road.origin}/home`);
+  expect(await page.locator('wz-mobile-app-layout, ion-menu').count()).toBe(0);
 
   await road.control('restrict', ['Nordmark', '/assets/logo.svg']);
   await page.reload();

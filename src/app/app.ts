@@ -1,9 +1,11 @@
-import { ChangeDetectionStrategy, Component, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent, map, take } from 'rxjs';
+import { BlockedAccessPage } from './_pages/blocked-access/blocked-access.page';
+import { AppLoadService } from './core/config/app-load.service';
 import { isConsentDue } from './core/consent/consent';
 import { CookieConsentComponent } from './core/consent/cookie-consent.component';
 import { UtilsService } from './core/device/utils.service';
@@ -19,13 +21,22 @@ import { NavService } from './frame/nav.service';
 /** Shows the desktop or the mobile shell once the client has started. */
 @Component({
   selector: 'app-root',
-  imports: [CookieConsentComponent, IonApp, MissingPartComponent, ViewTypeSwitchComponent],
+  imports: [BlockedAccessPage, CookieConsentComponent, IonApp, MissingPartComponent, ViewTypeSwitchComponent],
   template: `
     @if (ready()) {
-      <!-- Around both shells: alerts and modals open in it, and outlast a change of shell. -->
-      <ion-app [class.DESK--app]="viewType.isViewTypeDesktop()" [class.no-texts]="!language()">
-        <wz-view-type-switch [desktop]="desktopShell" [mobile]="mobileShell" />
-      </ion-app>
+      @if (isBlocked()) {
+        <!-- Whatever the address: no bar, menu or open modal of a shell may lead to the offer. -->
+        <ion-app>
+          @defer (on immediate) {
+            <wz-blocked-access />
+          }
+        </ion-app>
+      } @else {
+        <!-- Around both shells: alerts and modals open in it, and outlast a change of shell. -->
+        <ion-app [class.DESK--app]="viewType.isViewTypeDesktop()" [class.no-texts]="!language()">
+          <wz-view-type-switch [desktop]="desktopShell" [mobile]="mobileShell" />
+        </ion-app>
+      }
       <wz-missing-part />
       @if (isOpenCookiesModal()) {
         @defer {
@@ -34,7 +45,7 @@ import { NavService } from './frame/nav.service';
       }
     }
   `,
-  host: { '[class.started]': 'isPageOpen()' },
+  host: { '[class.started]': 'isPageOpen() || isBlocked()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent {
@@ -47,6 +58,8 @@ export class AppComponent {
       map(() => true),
     ),
   );
+  private readonly appLoad = inject(AppLoadService);
+  protected readonly isBlocked = computed(() => !!this.appLoad.restrictedCountry);
   protected readonly viewType = inject(ViewTypeService);
   protected readonly language = inject(TranslateService).currentLang;
   // Not loaded apart: they are small, and must be there to tell that the line is down.

@@ -16,6 +16,22 @@ export interface JackpotStatus {
   type?: JackpotType | '';
 }
 
+type Numbers = 'jackpotConfigId' | 'jackpotId' | 'status' | 'amount' | 'lastChangeTime';
+
+/** A status as the platform sends it: its numbers may be texts. */
+export type SentJackpotStatus = Omit<JackpotStatus, Numbers | 'winningDateTime'> &
+  Record<Numbers, number | string> & { winningDateTime?: number | string | null };
+
+export const readStatus = (sent: SentJackpotStatus): JackpotStatus => ({
+  ...sent,
+  jackpotConfigId: Number(sent.jackpotConfigId),
+  jackpotId: Number(sent.jackpotId),
+  status: Number(sent.status),
+  amount: Number(sent.amount),
+  lastChangeTime: Number(sent.lastChangeTime),
+  winningDateTime: Number(sent.winningDateTime) || null,
+});
+
 export type JackpotType = 'SCHEDULED' | 'CASINO_GOLD' | 'CASINO_SILVER' | 'CASINO_BRONZE';
 
 export const GOLD = 'GOLD';
@@ -46,8 +62,12 @@ export interface JackpotWin extends JackpotEntry {
 }
 
 export interface JackpotConfig {
-  id?: number;
+  id?: number | string | null;
 }
+
+/** Of the jackpots that have one. */
+export const idsOf = (configs: readonly JackpotConfig[]): number[] =>
+  configs.map(({ id }) => Number(id)).filter(Boolean);
 
 export interface JackpotConfigInfo {
   /** The highest amount that the jackpot can reach. */
@@ -57,7 +77,7 @@ export interface JackpotConfigInfo {
 /** By configuration id. */
 export type JackpotData = Record<
   string,
-  { activeJackpot?: JackpotStatus | null; winningJackpot?: JackpotStatus | null }
+  { activeJackpot?: SentJackpotStatus | null; winningJackpot?: SentJackpotStatus | null }
 >;
 
 const WON_STAYS = 3 * 3_600_000;

@@ -3,7 +3,7 @@ import { settled, startClient } from '../../testing/core';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserInfo } from '../core/session/user-info';
 import { UserService } from '../core/session/user.service';
-import { JackpotStatus } from './jackpot-status';
+import { idsOf, JackpotStatus } from './jackpot-status';
 import { JackpotService } from './jackpot.service';
 
 const HOUR = 3_600_000;
@@ -64,6 +64,15 @@ it('holds counting and won jackpots, and drops those that are over', () => {
   expect(push(status({ jackpotConfigId: 99, amount: 0 }))).toEqual(['11_0: 6, 10']);
   expect(push(status({ status: -1 }))).toEqual([]);
   expect(service.getJackpotCasinoMap().size).toBe(0);
+});
+
+it('takes ids that come as text for the numbers they are', () => {
+  const text = (id: number) => String(id) as unknown as number;
+  push(status({ jackpotConfigId: text(11), jackpotId: text(10), amount: 70 }));
+  push(status({ jackpotConfigId: text(11), jackpotId: text(9), amount: 60 }));
+  expect(service.jackpotStatusMap.get('11_0')?.amount).toBe(70);
+  expect(service.getJackpotCasinoMap().get(11)?.data.amount).toBe(60);
+  expect(idsOf([{ id: 11 }, { id: '12' }, { id: null }, {}])).toEqual([11, 12]);
 });
 
 it('announces a win of the casino once: to the winner as a win, to everybody else in a toast', async () => {

@@ -1,10 +1,11 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Observable, Subject, Subscription } from 'rxjs';
+import { map, Observable, Subject, Subscription } from 'rxjs';
 import { ParameterHelper } from '../core/config/parameter-helper';
 import { DomainService } from '../core/http/domain.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
+import { notEmpty } from '../core/http/not-empty';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserService } from '../core/session/user.service';
 import {
@@ -20,16 +21,13 @@ import {
   JackpotStatus,
   JackpotType,
   JackpotWin,
+  readStatus,
+  SentJackpotStatus,
   SILVER,
   withStatus,
 } from './jackpot-status';
 
 type ConfigInfos = Partial<Record<string, JackpotConfigInfo>>;
-
-/** The body of a frame, whose numbers may be texts. */
-interface JackpotMessage {
-  data?: Omit<JackpotStatus, 'status' | 'amount'> & Record<'status' | 'amount', number | string>;
-}
 
 const SCHEDULED_PARAMETER = 'JACKPOT_SCHEDULED_CONFIG';
 
@@ -69,13 +67,16 @@ export class JackpotService {
   private configInfos: ConfigInfos = {};
   private loading?: Subscription;
 
+  /** An operator without jackpots may answer with nothing. */
   getJackpotConfigIds(): Observable<JackpotConfig[]> {
-    return this.http.get<JackpotConfig[]>(`${this.domain.getAddress()}/jackpot/getJackpotIds.json`);
+    return this.http
+      .get<JackpotConfig[] | null>(`${this.domain.getAddress()}/jackpot/getJackpotIds.json`)
+      .pipe(map((configs) => configs ?? []));
   }
 
   getJackpotConfigsInfo(configIds: readonly number[]): Observable<ConfigInfos> {
     const address = `${this.domain.getAddress()}/jackpot/getJackpotConfigInfo.json`;
-    return this.http.get<ConfigInfos>(address, { params: { configIds } });
+    return this.http.get<ConfigInfos | null>(address, { params: { configIds } }).pipe(notEmpty());
   }
 
   saveJackpotConfigs(configs: readonly JackpotConfig[]): void {
@@ -142,11 +143,10 @@ export class JackpotService {
 
   /** Takes one "JACKPOT" frame. */
   updateJackpot(frame: MessageFrame): void {
-    const message = this.messages.decodeFrame(frame) as JackpotMessage | null;
+    const message = this.messages.decodeFrame(frame) as { data?: SentJackpotStatus } | null;
     if (!message?.data) return;
-    const { data } = message;
-    const type = typeOf(data.jackpotConfigId);
-    const status = { ...data, status: Number(data.status), amount: Number(data.amount), type };
+    const sent = readStatus(message.data);
+    const status = { ...sent, type: typeOf(sent.jackpotConfigId) };
     this.changeStatusMap(withStatus(this.jackpotStatusMap, status));
     this.updateCasino(status);
     void this.announceWin(status);
@@ -160,15 +160,16 @@ export class JackpotService {
     for (const [key, parameter] of CASINO) {
       const configId = Number(ParameterHelper.getParameterValue(parameter));
       const { activeJackpot, winningJackpot } = data[configId] ?? {};
-      if (activeJackpot) casino.set(configId, { data: activeJackpot, type: 'CASINO', key });
+      if (activeJackpot) casino.set(configId, { data: readStatus(activeJackpot), type: 'CASINO', key });
       if (data[configId]) casinoConfig.set(key, configId);
-      if (winningJackpot) this.lastWins.set(configId, winningJackpot.winningDateTime ?? 0);
+      if (winningJackpot) this.lastWins.set(configId, readStatus(winningJackpot).winningDateTime ?? 0);
     }
     this.casinoConfig = casinoConfig;
     this.changeCasino(casino);
 
     const scheduled = data[String(ParameterHelper.getParameterValue(SCHEDULED_PARAMETER))];
-    for (const status of [scheduled?.activeJackpot, scheduled?.winningJackpot]) {
+    for (const sent of [scheduled?.activeJackpot, scheduled?.winningJackpot]) {
+      const status = sent && readStatus(sent);
       if (!status || isOldWin(status)) continue;
       this.changeStatusMap(withStatus(this.jackpotStatusMap, { ...status, type: 'SCHEDULED' }));
     }

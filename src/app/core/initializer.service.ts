@@ -9,6 +9,7 @@ import { AppLoadService } from './config/app-load.service';
 import { ParametersService } from './config/parameters.service';
 import { pageStore } from './device/page-store';
 import { PageKey } from './device/stored-keys';
+import { RoutePath } from './route-path';
 import { AuthStateService } from './session/auth-state.service';
 import { AuthService } from './session/auth.service';
 import { runInOrder, runTogether, START_UP } from './start-up-steps';
@@ -108,7 +109,9 @@ export class InitializerService {
         if (!reply || reply.zorbResponseStatus === 'OK') return;
         const [country, redirectUrl] = reply.data ?? [];
         this.appLoad.setRestrictionParams(country ?? null, redirectUrl ?? null);
-        void this.router.navigateByUrl('/blocked-access', { replaceUrl: true }); // No way back to the offer.
+        // The address bar shows the home page, so that a reload starts there and asks for access again.
+        const extras = { replaceUrl: true, browserUrl: RoutePath.HOME };
+        void this.router.navigateByUrl('/blocked-access', extras);
       },
       error: () => undefined, // A failed check blocks nobody.
     });

@@ -9,14 +9,18 @@ export interface FeedStatus {
   /** Whether betting ends when the feed has been down for the delay. */
   disableBetOnDown?: boolean;
   /** Milliseconds since 1970. */
-  lastStatusChangeAt: number;
+  lastStatusChangeAt?: number | null;
   /** Milliseconds. */
-  disableBetDelay: number;
+  disableBetDelay?: number | null;
 }
 
-/** The time from which nobody may bet on the feed; never is Infinity. An unknown feed is fine. */
+/**
+ * The time from which nobody may bet on the feed; never is Infinity. An unknown feed is fine. One that is down
+ * since nobody knows when has been down long enough.
+ */
 export function disabledFrom(status: FeedStatus | undefined): number {
   if (status?.manualBetDisabled) return 0;
   if (!status?.disableBetOnDown || status.status !== 'D') return Infinity;
-  return status.lastStatusChangeAt + status.disableBetDelay + 1;
+  const since = Number(status.lastStatusChangeAt);
+  return since ? since + (Number(status.disableBetDelay) || 0) + 1 : 0;
 }

@@ -34,6 +34,19 @@ describe('frames of the web socket', () => {
     expect(send('7', () => 'neither')).toBe('6');
   });
 
+  it('keeps the offer when what should take its place is none', () => {
+    startClient();
+    const dispatcher = TestBed.inject(MessageDispatcherService);
+    const store = TestBed.inject(LiveMessageProcessorService);
+    const init = (value: unknown) => {
+      dispatcher.sendLiveMessage({ headers: { COMMAND: 'LIVE_INIT' }, body: compressed(value) });
+      return [store.getLiveHeader(5)?.home, store.isLiveOfferReady()];
+    };
+    for (const nothing of [7, 'text', [], true]) expect(init(nothing)).toEqual([undefined, false]);
+    expect(init({ liveHeaders: { a: { mc: 5, h: 'Home' } } })).toEqual(['Home', true]);
+    for (const nothing of [7, 'text', [], true]) expect(init(nothing)).toEqual(['Home', true]);
+  });
+
   it('disables betting on a feed that is down as soon as its delay has passed', () => {
     vi.useFakeTimers({ now: 1_000_000 });
     const http = startClient();
@@ -63,8 +76,9 @@ describe('frames of the web socket', () => {
     push({ disableBetOnDown: false });
     push({ status: 'U', manualBetDisabled: true });
     push({ disableBetDelay: 1e12 });
+    push({ lastStatusChangeAt: undefined });
     vi.advanceTimersByTime(60_000);
-    expect(answers.slice(3)).toEqual([false, false, true, false]);
+    expect(answers.slice(3)).toEqual([false, false, true, false, true]);
 
     // The answer on its way may be older than what is pushed meanwhile.
     feeds.reload('en');

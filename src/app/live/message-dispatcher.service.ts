@@ -27,7 +27,9 @@ export class MessageDispatcherService {
     switch (command) {
       case 'LIVE_INIT':
       case 'LIVE_INIT_PART':
-        this.store.handleInitMessage(message, command === 'LIVE_INIT_PART');
+        // A whole offer takes the place of the one that is held, so it has to be one.
+        if (typeof message === 'object' && !Array.isArray(message))
+          this.store.handleInitMessage(message, command === 'LIVE_INIT_PART');
         break;
       case 'LIVE_HEADERS':
         this.store.handleHeadersMessage(message as WireHeader[]);

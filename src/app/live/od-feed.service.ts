@@ -4,6 +4,7 @@ import { BehaviorSubject, concat, defer, Observable, of, Subject, switchMap, tim
 import { DomainService } from '../core/http/domain.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
 import { newestAnswer } from '../core/http/newest-answer';
+import { notEmpty } from '../core/http/not-empty';
 import { disabledFrom, FeedStatus } from './feed-status';
 
 type FeedMap = Partial<Record<string, FeedStatus>>;
@@ -33,7 +34,7 @@ export class OdFeedService {
   /** Loads the status of every feed anew; when that fails, those that are held stay. */
   reload(language: string): void {
     const path = `/offer/${encodeURIComponent(language)}/feed`;
-    const request = this.http.get<FeedMap>(this.domain.getRestApiAddress() + path);
+    const request = this.http.get<FeedMap | null>(this.domain.getRestApiAddress() + path).pipe(notEmpty());
     newestAnswer(request, this.pushes).subscribe({
       next: (feeds) => {
         this.odFeed$.next(feeds);

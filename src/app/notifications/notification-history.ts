@@ -14,8 +14,9 @@ export class NotificationHistory {
   private last: Promise<unknown> = Promise.resolve();
 
   /** Null when nothing was ever kept for the user. */
-  of(userUuid: string): Promise<History | null> {
-    return this.store.get<History>(DeviceKey.notifications + userUuid);
+  async of(userUuid: string): Promise<History | null> {
+    const history = await this.store.get<History>(DeviceKey.notifications + userUuid);
+    return Array.isArray(history) ? history : null;
   }
 
   /**

@@ -121,6 +121,7 @@ it('takes a pushed balance only when it is newer, and reports confirmed deposits
     service.sendNotificationMessage(frame(news('x', { notificationType: 'IUSER_ACCOUNT_BALANCE', data })));
     return held();
   };
+  expect(push(undefined, 30)).toBe(30);
   expect([
     push('9', 50),
     push('10', 40),

@@ -173,5 +173,8 @@ const isNotification = (value: unknown): value is UserNotification =>
 const isForHistory = ({ notificationType, uuid, userUuid, body }: Partial<UserNotification>): boolean =>
   !!notificationType && STORED.has(notificationType) && !!uuid && !!userUuid && typeof body === 'string';
 
-const isNewer = (record: Partial<BalanceRecord>, held: BalanceRecord | null): record is BalanceRecord =>
-  held === null || Number(held.lscn) < Number(record.lscn);
+/** What came without a number can't be compared with, so it gives way to any other. */
+const isNewer = (record: Partial<BalanceRecord>, held: BalanceRecord | null): record is BalanceRecord => {
+  const change = Number(held?.lscn ?? NaN);
+  return Number.isNaN(change) || change < Number(record.lscn);
+};

@@ -45,6 +45,5 @@ export class NotificationsButtonComponent {
       cssClass: 'custom-modal custom-modal-notifications',
       componentProps: { notifications },
     });
-    await this.notifications.clearNumberOfUnreadNotifications();
   });
 }

@@ -1,10 +1,12 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronDownOutline from 'icons/chevron-down-outline.svg';
 import chevronUpOutline from 'icons/chevron-up-outline.svg';
 import informationCircleOutline from 'icons/information-circle-outline.svg';
+import { distinctUntilChanged, filter, switchMap } from 'rxjs';
 import { UtilsService } from '../core/device/utils.service';
 import { closeWithSession } from '../core/overlays/close-with-session';
 import { ModalId } from '../core/overlays/modal-id';
@@ -14,6 +16,7 @@ import { UserNotification } from '../core/session/user-notification';
 import { IconComponent } from '../core/view/icon.component';
 import { NoticeComponent } from '../frame/shared/notice.component';
 import { FcmService } from './fcm.service';
+import { NotificationService } from './notification.service';
 
 /** What the list shows of a notification. */
 export type ListedNotification = Pick<
@@ -25,7 +28,7 @@ const PREVIEW_LENGTH = 120;
 /** Always shown whole. */
 const ABOUT_TICKETS = ['BET', 'PAYOUT'];
 
-/** What the platform has told the user lately, as it was when the list was opened. */
+/** What the platform has told the user lately. What arrives while the list is open joins it, and counts as seen. */
 @Component({
   selector: 'wz-notifications-modal',
   imports: [
@@ -41,12 +44,18 @@ const ABOUT_TICKETS = ['BET', 'PAYOUT'];
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NotificationsModalComponent {
-  /** Newest first. */
+  /** As they were when the list was opened, newest first. */
   readonly notifications = input.required<readonly ListedNotification[] | null>();
 
   private readonly fcm = inject(FcmService);
   private readonly overlays = inject(Overlays);
+  private readonly service = inject(NotificationService);
   private readonly utils = inject(UtilsService);
+  /** The count is told anew after every change of the stored list. */
+  private readonly stored = toSignal(
+    this.service.getUnreadNotifications().pipe(switchMap(() => this.service.getAllNotifications())),
+  );
+  protected readonly listed = computed(() => this.stored() ?? this.notifications());
   private readonly opened = signal<readonly string[]>([]);
   /** The notification whose ticket is being loaded. */
   protected readonly loadingUuid = signal<string | null>(null);
@@ -58,6 +67,11 @@ export class NotificationsModalComponent {
 
   constructor() {
     closeWithSession();
+    this.service
+      .getUnreadNotifications()
+      // A device that can't keep the marks tells the same count again.
+      .pipe(distinctUntilChanged(), filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => void this.service.clearNumberOfUnreadNotifications());
   }
 
   protected dismissModal(): void {

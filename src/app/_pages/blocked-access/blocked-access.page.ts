@@ -1,4 +1,3 @@
-import { Location } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { IonCard } from '@ionic/angular/ion-card';
 import { IonCardContent } from '@ionic/angular/ion-card-content';
@@ -6,9 +5,8 @@ import { IonContent } from '@ionic/angular/ion-content';
 import { translate } from '@ngx-translate/core';
 import { AppLoadService } from '../../core/config/app-load.service';
 import { FrameAddressService } from '../../core/outside/frame-address.service';
-import { RoutePath } from '../../core/route-path';
 
-/** Shown instead of the offer to visitors from a country where it is not available: no bar leads on from here. */
+/** Shown in place of the whole client to visitors from a country where it is not available. */
 @Component({
   selector: 'wz-blocked-access',
   imports: [IonCard, IonCardContent, IonContent],
@@ -26,9 +24,4 @@ export class BlockedAccessPage {
   );
   protected readonly restrictedAccessEnglishMessage =
     'Unfortunately, due to legal reasons, the offer is not available in your country.';
-
-  constructor() {
-    // So that a reload starts from the home page and asks for access again.
-    inject(Location).replaceState(RoutePath.HOME);
-  }
 }

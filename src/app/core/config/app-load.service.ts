@@ -1,9 +1,10 @@
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { catchError, firstValueFrom, forkJoin, Observable, of } from 'rxjs';
 import { DomainService } from '../http/domain.service';
 import { ZorbResponse } from '../http/zorb-response';
 import { AuthStateService } from '../session/auth-state.service';
+import { isSendable } from '../session/is-sendable';
 import { UserService } from '../session/user.service';
 import { ViewTypeService } from '../view/view-type.service';
 import { AppConfig, ServerProperties } from './app-config';
@@ -20,16 +21,23 @@ export type AccessCheckReply = ZorbResponse<[country?: string, redirectUrl?: str
  */
 @Injectable({ providedIn: 'root' })
 export class AppLoadService {
-  restrictedCountry: string | null = null;
-  redirectUrl: string | null = null;
-
   private readonly http = inject(HttpClient);
   private readonly authState = inject(AuthStateService);
   private readonly domain = inject(DomainService);
   private readonly parameters = inject(ParametersService);
   private readonly users = inject(UserService);
   private readonly viewType = inject(ViewTypeService);
+  private readonly restriction = signal<{ country: string | null; redirectUrl: string | null } | null>(null);
   private sessionRestored = false;
+
+  /** While there is one, the whole client is closed. */
+  get restrictedCountry(): string | null {
+    return this.restriction()?.country ?? null;
+  }
+
+  get redirectUrl(): string | null {
+    return this.restriction()?.redirectUrl ?? null;
+  }
 
   async initializeApp(): Promise<void> {
     const address = new URL(location.href).searchParams;
@@ -56,8 +64,7 @@ export class AppLoadService {
   }
 
   setRestrictionParams(country: string | null, redirectUrl: string | null): void {
-    this.restrictedCountry = country;
-    this.redirectUrl = redirectUrl;
+    this.restriction.set({ country, redirectUrl });
   }
 
   /** Takes a session from the page address, else, only at the start, the one kept on the device. */
@@ -104,6 +111,3 @@ export class AppLoadService {
     AppConfig.application = this.viewType.getViewTypeValue();
   }
 }
-
-/** A value that no header can carry would keep this device from asking the platform anything again. */
-const isSendable = (value: string | null): boolean => /^[\x21-\x7e]+$/.test(value ?? '');

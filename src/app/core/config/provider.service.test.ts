@@ -10,11 +10,14 @@ it('counts a provider as on only when the platform lists it', () => {
   const codes = ['ON', 'NONE', 'OTHER', '', undefined];
   const enabled = () => codes.filter((code) => service.isEnableProvider(code));
 
-  service.pollEnabledProviders();
-  expect(enabled()).toEqual([]);
-  http
-    .expectOne(({ url }) => url.endsWith('/getEnabledProviders.json'))
-    .flush({ ON: {}, NONE: null, '': {} });
-  expect(enabled()).toEqual(['ON']);
+  const answer = (providers: object | null) => {
+    service.pollEnabledProviders();
+    http.expectOne(({ url }) => url.endsWith('/getEnabledProviders.json')).flush(providers);
+    return enabled();
+  };
+  expect(answer(null)).toEqual([]);
+  expect(ready).toEqual([false]);
+  expect(answer({ ON: {}, NONE: null, '': {} })).toEqual(['ON']);
+  expect(answer(null)).toEqual(['ON']);
   expect(ready).toEqual([false, true]);
 });

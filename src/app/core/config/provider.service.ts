@@ -1,7 +1,8 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
-import { BehaviorSubject, Observable } from 'rxjs';
+import { BehaviorSubject, Observable, Subscription } from 'rxjs';
 import { DomainService } from '../http/domain.service';
+import { notEmpty } from '../http/not-empty';
 
 export type EnabledProviders = Partial<Record<string, unknown>>;
 
@@ -12,15 +13,21 @@ export class ProviderService {
   private readonly domain = inject(DomainService);
   private readonly enabled = signal<EnabledProviders>({});
   private readonly ready = new BehaviorSubject(false);
+  private polling?: Subscription;
 
+  /** A later call takes the place of one that is still under way. */
   pollEnabledProviders(): void {
-    this.http.get<EnabledProviders>(`${this.domain.getAddress()}/getEnabledProviders.json`).subscribe({
-      next: (providers) => {
-        this.enabled.set(providers);
-        this.ready.next(true);
-      },
-      error: () => undefined, // The providers that are held stay.
-    });
+    this.polling?.unsubscribe();
+    this.polling = this.http
+      .get<EnabledProviders | null>(`${this.domain.getAddress()}/getEnabledProviders.json`)
+      .pipe(notEmpty())
+      .subscribe({
+        next: (providers) => {
+          this.enabled.set(providers);
+          this.ready.next(true);
+        },
+        error: () => undefined, // The providers that are held stay.
+      });
   }
 
   isEnableProvider(code: string | null | undefined): boolean {

@@ -34,7 +34,10 @@ export class CookieConsentComponent {
 
   protected openPolicy(): void {
     const language = this.translate.getCurrentLang() ?? '';
-    this.browser.openExternalLinkInModal(`${this.policy() ?? ''}?lang=${language}`);
+    this.browser.openExternalLinkInModal(
+      `${this.policy() ?? ''}?lang=${language}`,
+      'cookies_policy.show_more',
+    );
   }
 
   doConsent(): void {

@@ -1,9 +1,14 @@
+/** `PLATFORM_HOST` of the build; empty when it was built for browsers only. */
+declare const PLATFORM_HOST: string;
+
+const onHost = (path: string): string => PLATFORM_HOST && PLATFORM_HOST + path;
+
 /** What is fixed in the build. The phone app needs whole addresses; a browser asks its own host. */
 export const Environment = {
   production: true,
-  ZORB_ADDRESS: '',
-  REST_API_ADDRESS: '',
-  ZORB2_MOBILE_ADDRESS: '',
+  ZORB_ADDRESS: onHost('/zorb'),
+  REST_API_ADDRESS: onHost('/restapi'),
+  ZORB2_MOBILE_ADDRESS: onHost('/'),
   /** Interface texts of one language, under the mobile-site address. */
   TEXTS_PATH: 'texts/{lang}.json',
   GOOGLE_MAPS_API_KEY: '',

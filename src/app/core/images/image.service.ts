@@ -4,6 +4,7 @@ import { Observable, ReplaySubject, Subscription } from 'rxjs';
 import { AppConfig } from '../config/app-config';
 import { DeviceType } from '../device/utils.service';
 import { DomainService } from '../http/domain.service';
+import { notEmpty } from '../http/not-empty';
 import { IMAGE_KINDS, ImageReply, ImageRequest, ImageSet, LeftBanners, RightBanners } from './image-set';
 
 /** The pictures that the platform manages: one request loads all sets, and each screen follows its own. */
@@ -31,7 +32,8 @@ export class ImageService {
     }));
     this.polling?.unsubscribe();
     this.polling = this.http
-      .post<ImageReply>(`${this.domain.getAddress()}/async/allImages.json`, requests)
+      .post<ImageReply | null>(`${this.domain.getAddress()}/async/allImages.json`, requests)
+      .pipe(notEmpty())
       .subscribe({
         next: (reply) => {
           this.publish(reply);

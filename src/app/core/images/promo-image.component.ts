@@ -79,7 +79,7 @@ export class PromoImageComponent {
     if (target?.startsWith(`${location.origin}/`)) {
       void this.router.navigateByUrl(target.slice(location.origin.length));
     } else {
-      this.browser.openExternalLinkInModal(target);
+      this.browser.openExternalLinkInModal(target, 'promo.heading_title');
     }
   }
 }

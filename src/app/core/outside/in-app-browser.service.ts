@@ -13,10 +13,10 @@ export class InAppBrowserService {
   private readonly utils = inject(UtilsService);
   private readonly outbound = new Subject<string>();
 
-  /** Over the current screen, until the user closes it. */
-  openExternalLinkInModal(address: Address): void {
+  /** Over the current screen, until the user closes it. `name`, a text key or a text, is its title. */
+  openExternalLinkInModal(address: Address, name: string): void {
     this.open(address, (page) =>
-      this.utils.isPlatformBrowser() ? this.openFrame(page) : openPhoneBrowserView(page),
+      this.utils.isPlatformBrowser() ? this.openFrame(page, name) : openPhoneBrowserView(page),
     );
   }
 
@@ -52,10 +52,10 @@ export class InAppBrowserService {
     void show(page);
   }
 
-  private async openFrame(address: string): Promise<void> {
+  private async openFrame(address: string, name: string): Promise<void> {
     await this.overlays.modal(() => import('./outside-page.component').then((m) => m.OutsidePageComponent), {
-      name: new URL(address).host,
-      componentProps: { address },
+      name,
+      componentProps: { address, name },
       cssClass: 'outside-page-modal',
     });
   }

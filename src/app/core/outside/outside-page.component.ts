@@ -47,11 +47,12 @@ import { Overlays } from '../overlays/overlays.service';
 export class OutsidePageComponent {
   /** A whole web address. */
   readonly address = input.required<string>();
+  /** A text key, or a text. */
+  readonly name = input.required<string>();
 
   private readonly frames = inject(FrameAddressService);
   private readonly overlays = inject(Overlays);
   protected readonly tabIcon = openOutline;
-  protected readonly host = computed(() => new URL(this.address()).host);
   protected readonly frameAddress = computed(() => this.frames.trusted(this.address()));
   protected readonly loaded = signal(false);
 

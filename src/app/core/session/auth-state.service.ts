@@ -2,6 +2,7 @@ import { inject, Injectable, signal } from '@angular/core';
 import { filter, map, Observable, switchMap } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
 import { DeviceKey } from '../device/stored-keys';
+import { isSendable } from './is-sendable';
 
 interface SessionValues {
   token: string | null;
@@ -85,7 +86,13 @@ export class AuthStateService {
     );
   }
 
+  /** What was damaged on the device counts as absent. */
   private async stored(): Promise<SessionValues> {
-    return { ...NOTHING, ...(await this.store.get<Partial<SessionValues>>(DeviceKey.session)) };
+    const stored = await this.store.get<Partial<Record<keyof SessionValues, unknown>>>(DeviceKey.session);
+    const value = (name: keyof SessionValues) => {
+      const text = stored?.[name];
+      return isSendable(text) ? text : null;
+    };
+    return { token: value('token'), rtkn: value('rtkn'), utkn: value('utkn'), cstamp: value('cstamp') };
   }
 }

@@ -5,6 +5,7 @@ import { DeviceStore } from '../device/device-store';
 import { DeviceKey } from '../device/stored-keys';
 import { DomainService } from '../http/domain.service';
 import { ErrorHandlerService } from '../http/error-handler.service';
+import { notEmpty } from '../http/not-empty';
 import { UserNotification } from './user-notification';
 import { AuthStateService } from './auth-state.service';
 import { UserAccount, UserForm, UserFreeBetAccount, UserInfo } from './user-info';
@@ -20,11 +21,15 @@ export class UserService {
   private readonly userInfo = new BehaviorSubject<UserInfo | null>(null);
 
   getUserAccountInfo(): Observable<UserAccount> {
-    return this.http.get<UserAccount>(`${this.domain.getAddress()}/profile/iUserAccount.json`);
+    return this.http
+      .get<UserAccount | null>(`${this.domain.getAddress()}/profile/iUserAccount.json`)
+      .pipe(notEmpty());
   }
 
   getUserFreeBetAccountInfo(): Observable<UserFreeBetAccount> {
-    return this.http.get<UserFreeBetAccount>(`${this.domain.getAddress()}/profile/iUserFreeBetAccount.json`);
+    return this.http
+      .get<UserFreeBetAccount | null>(`${this.domain.getAddress()}/profile/iUserFreeBetAccount.json`)
+      .pipe(notEmpty());
   }
 
   /** Null when the platform has no form for the session. */

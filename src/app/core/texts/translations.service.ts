@@ -41,8 +41,10 @@ export class TranslationsService {
   }
 
   async initializeSeoTags(): Promise<boolean> {
+    const language = this.language();
     try {
-      this.seoTags.next(await this.load<SeoTags>(this.language(), 'seo'));
+      const tags = await this.load<SeoTags>(language, 'seo');
+      if (language === this.language()) this.seoTags.next(tags);
       return true;
     } catch (error) {
       console.error('The page titles could not be loaded', error);
@@ -56,9 +58,10 @@ export class TranslationsService {
 
   initializePromoTags(): void {
     if (!ParameterHelper.getParameterValue('ZORB_PREMATCH_PROMO_TAGS')) return;
-    this.load<TextMap>(this.language(), 'promo').then(
+    const language = this.language();
+    this.load<TextMap>(language, 'promo').then(
       (tags) => {
-        this.promoTags.set(tags);
+        if (language === this.language()) this.promoTags.set(tags);
       },
       () => undefined, // The tags that are held stay.
     );

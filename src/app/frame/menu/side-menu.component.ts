@@ -64,7 +64,7 @@ export class SideMenuComponent {
 
   protected open(entry: MenuEntry): void {
     if (entry.route) this.goToRouteAndClose(entry.route);
-    else if (entry.page) this.openExternalLinkInModal(entry.page);
+    else if (entry.page) this.openExternalLinkInModal(entry.page, entry.label);
     else if (entry.action === 'liveChat') this.liveChat.openLiveChat();
     else if (entry.action === 'vendorChat') this.chat.open();
     else if (entry.action === 'oldSite') this.goToOldSite();
@@ -76,8 +76,8 @@ export class SideMenuComponent {
     void this.menu.close('sideMenu');
   }
 
-  private openExternalLinkInModal(url: string): void {
-    this.browser.openExternalLinkInModal(`${url}?lang=${this.translate.getCurrentLang() ?? ''}`);
+  private openExternalLinkInModal(url: string, name: string): void {
+    this.browser.openExternalLinkInModal(`${url}?lang=${this.translate.getCurrentLang() ?? ''}`, name);
   }
 
   private goToOldSite(): void {

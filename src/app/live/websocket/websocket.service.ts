@@ -2,10 +2,14 @@ import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Client, StompSubscription } from '@stomp/stompjs';
 import {
+  catchError,
+  concat,
   defer,
+  filter,
   finalize,
   firstValueFrom,
   Observable,
+  of,
   ReplaySubject,
   retry,
   Subject,
@@ -16,7 +20,7 @@ import {
 } from 'rxjs';
 import { BalanceService } from '../../account/balance.service';
 import { JackpotService } from '../../casino/jackpot.service';
-import { JackpotConfig } from '../../casino/jackpot-status';
+import { idsOf, JackpotConfig } from '../../casino/jackpot-status';
 import { AppConfig } from '../../core/config/app-config';
 import { ParametersService } from '../../core/config/parameters.service';
 import { UtilsService } from '../../core/device/utils.service';
@@ -35,6 +39,9 @@ const HEARTBEAT = 20_000;
 
 /** A connection that takes longer is given up: a line that died in between may never say so. */
 const LONGEST_ATTEMPT = 30_000;
+
+/** Milliseconds in which the record of a new session has to come, and after which it is asked for again. */
+const LONGEST_RECORD = 10_000;
 
 /** An open connection, and what its subscriptions say about the user. */
 interface Connection {
@@ -128,20 +135,20 @@ export class WebsocketService {
       tap((configs) => {
         this.takeJackpotConfigs(configs);
       }),
-      switchMap(() => this.signedInUser()),
+      switchMap(() => this.user()),
       switchMap((user) => {
         const headers = this.connectHeaders(user);
         const options = { address: this.address, headers, ...this.heartbeats };
         return stompConnection(options).pipe(
+          timeout({ first: LONGEST_ATTEMPT }),
           tap((client) => {
             this.onConnect(client, user, isFirst);
           }),
+          finalize(() => {
+            this.connection = null;
+            this.resultHandles = [];
+          }),
         );
-      }),
-      timeout({ first: LONGEST_ATTEMPT }),
-      finalize(() => {
-        this.connection = null;
-        this.resultHandles = [];
       }),
     );
   }
@@ -158,6 +165,17 @@ export class WebsocketService {
     });
   }
 
+  /** Odds don't wait for a record that can't be loaded: until it comes, the connection is that of a visitor. */
+  private user(): Observable<UserInfo | null> {
+    const user = defer(() => this.signedInUser());
+    const later = timer(LONGEST_RECORD).pipe(
+      switchMap(() => user),
+      retry(),
+      filter((found) => found !== null),
+    );
+    return user.pipe(catchError(() => concat(of(null), later)));
+  }
+
   /** The stored record may be older than the session: it goes when that has ended, and comes when that is new. */
   private async signedInUser(): Promise<UserInfo | null> {
     const stored = await this.users.getIUserInfo();
@@ -166,7 +184,7 @@ export class WebsocketService {
       return null;
     }
     if (stored) return stored;
-    const user = await firstValueFrom(this.users.pollIUserInfo());
+    const user = await firstValueFrom(this.users.pollIUserInfo().pipe(timeout(LONGEST_RECORD)));
     if (!user || !this.authState.isAuthenticated()) return null; // Perhaps signed out meanwhile.
     this.users.saveIUserInfo(user);
     return user;
@@ -272,6 +290,3 @@ export class WebsocketService {
     }
   }
 }
-
-const idsOf = (configs: readonly JackpotConfig[]): number[] =>
-  configs.flatMap(({ id }) => (id === undefined ? [] : [id]));

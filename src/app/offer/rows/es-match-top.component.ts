@@ -109,6 +109,7 @@ export class EsMatchTopComponent {
 
   protected openStatistics(): void {
     const language = this.translate.getCurrentLang() ?? 'en';
-    this.browser.openExternalLinkInModal(statisticsAddress(this.esMatch(), AppConfig.icParams, language));
+    const address = statisticsAddress(this.esMatch(), AppConfig.icParams, language);
+    this.browser.openExternalLinkInModal(address, 'match.statistics');
   }
 }
