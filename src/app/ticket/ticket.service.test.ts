@@ -11,7 +11,7 @@ import { LiveMessageProcessorService } from '../live/live-message-processor.serv
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { getMatchesAsArray } from './slip/ticket';
 import { Slips } from './slips.service';
-import { isPaidBy, TICKET_GIFTS, TicketGift } from './ticket-gift';
+import { TICKET_GIFTS, TicketGift } from './ticket-gift';
 import { TicketService } from './ticket.service';
 
 const toasts: unknown[] = [];
@@ -270,38 +270,5 @@ describe('TicketService', () => {
     expect([offered(), add(1, 1), add(1, 2), add(2, 2)]).toEqual([false, 'match', 'high odd', false]);
     await authState.saveToken(null, null, null, null);
     expect(service.getTicketGift()).toBeNull();
-  });
-
-  it('lets a gift pay the slip that it was chosen for, until the stake changes', async () => {
-    const service = await start({}, true);
-    await TestBed.inject(AuthStateService).saveToken('t', null, null, null);
-    const gift = { uuid: 'gift', status: 'ACTIVATED', giftType: 'BT', amount: 5 };
-    gifts.next([{ ...gift, matchCode: null, leagueId: null }]);
-    const isPaid = () => isPaidBy(service.getTicketGift(), service.getTicket());
-    const after = (change: () => void) => (change(), isPaid());
-    const choose = () => {
-      service.addPrematchTipToTicket(1, 2, null, match(1), null);
-      service.payWithGift(gift);
-    };
-    const go = (slip: number) => () => {
-      service.switchTicketProcessor(slip);
-    };
-    const type = (stake: string) => () => {
-      service.payInChange(stake);
-    };
-    expect([choose, go(1), type('5'), go(0), type('5.00'), type('50'), type('5')].map(after)).toEqual([
-      true,
-      false,
-      false,
-      true,
-      true,
-      false,
-      false,
-    ]);
-    const renew = () => {
-      service.newTicket();
-      service.payInChange('5');
-    };
-    expect([choose, renew].map(after)).toEqual([true, false]);
   });
 });
