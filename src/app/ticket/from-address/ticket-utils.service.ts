@@ -27,6 +27,7 @@ import { EsMatch } from '../../offer/es-match';
 import { Slips } from '../slips.service';
 import { TicketEvents } from '../ticket-events';
 import { TicketService } from '../ticket.service';
+import { TipTaps } from '../tip-taps.service';
 import { AddressSlip, keyOf, readAddressSlip } from './address-slip';
 
 /** Puts the bets that the page's address brings on the slip. */
@@ -38,6 +39,7 @@ export class TicketUtilsService {
   private readonly overlays = inject(Overlays);
   private readonly prematch = inject(PrematchService);
   private readonly router = inject(Router);
+  private readonly taps = inject(TipTaps);
   private readonly tickets = inject(TicketService);
   private readonly translate = inject(TranslateService);
 
@@ -111,8 +113,10 @@ export class TicketUtilsService {
       ...text('ticket.link_not_offered', total - offered.length),
       ...text('ticket.link_too_long', offered.length - taken.length),
     ].join('. ');
-    // At the bottom it would lie on the button that places the bet.
-    if (message) void this.overlays.toast({ message, duration: 5000, position: 'top' });
+    if (!message) return;
+    // It would lie on this message, and at the bottom the message would lie on the button that places the bet.
+    this.taps.hideTipInfoToast();
+    void this.overlays.toast({ message, duration: 5000, position: 'top' });
   }
 
   /** The desktop has no such menus: the slip is always in view there. */
