@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import type { NewPlayer } from '../platform/accounts';
 import { moneyOf } from '../platform/tickets/money';
 import type { Plan } from '../platform/tickets/pay-in';
 import { playOf, Ticket } from '../platform/tickets/ticket';
@@ -23,8 +24,9 @@ const winOf = ({ slip }: Ticket) => moneyOf(playOf(slip), road.world.configurati
 async function payIn(
   answer: Plan | null,
   slip: Slip = { ahead: 2 },
+  player: NewPlayer = {},
 ): Promise<{ page: Page; username: string }> {
-  const { address, username } = await road.player({ balance: 500 });
+  const { address, username } = await road.player({ balance: 500, ...player });
   const page = await road.open(address, { device: storedSlip(road.world, slip) });
   await slipTab(page).click();
   if (answer) {
@@ -122,7 +124,7 @@ it.each([
 });
 
 it('lets the player decide about a changed ticket, until time runs out', async () => {
-  const { page, username } = await payIn({ answer: 'trader' });
+  const { page, username } = await payIn({ answer: 'trader' }, { ahead: 2 }, { sparseTickets: true });
   const change = async () => {
     await page.getByText('Please wait').waitFor();
     const uuid = ticketsOf(username).at(-1)?.uuid;

@@ -11,6 +11,8 @@ export interface Player {
   balance: number;
   reserved: number;
   freeBets: number;
+  /** Tickets reach this player without false flags and empty amounts. */
+  sparseTickets: boolean;
   /** Why this player may not sign in, even with the right password. */
   refusal?: LoginErrorBody;
 }
@@ -31,6 +33,7 @@ export interface NewPlayer {
   password?: string;
   balance?: number;
   freeBets?: number;
+  sparseTickets?: boolean;
   refusal?: LoginErrorBody;
 }
 
@@ -54,10 +57,18 @@ export class Accounts {
     this.register({ firstname: 'Leo', lastname: 'Excluded', refusal: { status: 5 } });
     this.register({ firstname: 'Pia', lastname: 'Pausing', refusal: { status: 5, message: inThirtyDays } });
     this.register({ firstname: 'Eli', lastname: 'Expired', refusal: { status: 6 } });
+
+    this.register({
+      firstname: 'Sana',
+      lastname: 'Sparse',
+      balance: 1000,
+      freeBets: 10,
+      sparseTickets: true,
+    });
   }
 
   register(details: NewPlayer): Player {
-    const { firstname = 'Ana', lastname = 'Test', balance = 0, freeBets = 0, refusal } = details;
+    const { firstname = 'Ana', lastname = 'Test', balance = 0, freeBets = 0 } = details;
     const number = this.players.length + 1;
     const username = `${firstname}${String(number)}`.toLowerCase();
     const email = `${username}@example.com`;
@@ -83,7 +94,8 @@ export class Accounts {
       balance,
       reserved: 0,
       freeBets,
-      refusal,
+      sparseTickets: details.sparseTickets ?? false,
+      refusal: details.refusal,
     };
     this.players.push(player);
     return player;

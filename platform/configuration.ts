@@ -50,7 +50,8 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['BET_LIVE_HAS_BONUS', 'B', 0],
   ['BET_BONUS_TO_FREEBET', 'B', 'N'],
 
-  ['BET_TAX_TYPE', 'T', 'SR'],
+  // No tax, as the slip shows wins before it. Tests set a type.
+  ['BET_TAX_TYPE', 'T', null],
   ['BET_TAXRATE', 'F', 15],
   ['BET_MAX_NEOPOREZIVI_DOBITAK', 'F', 1000],
 

@@ -1,5 +1,6 @@
 import { startPlatform } from './server';
 import { habitsByHand } from './tickets/by-hand';
+import { inMoney } from './tickets/messages';
 
 const port = Number(process.env.PORT ?? 4200);
 
@@ -10,8 +11,11 @@ try {
   console.log('Sign in as a demo player:');
   for (const player of world.accounts.players) {
     const { username, firstname, lastname } = player.info;
-    const money = player.refusal ? 'is refused' : `${player.balance.toFixed(2)} EUR`;
-    console.log(`  name ${username}, password ${player.password}: ${firstname} ${lastname}, ${money}`);
+    const money = player.refusal ? 'is refused' : inMoney(player.balance);
+    const tickets = player.sparseTickets ? ', whose tickets come without false flags and empty amounts' : '';
+    console.log(
+      `  name ${username}, password ${player.password}: ${firstname} ${lastname}, ${money}${tickets}`,
+    );
   }
   console.log(`\n${habitsByHand}`);
   console.log('\nCtrl+C stops it.');

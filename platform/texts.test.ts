@@ -24,6 +24,10 @@ function usedKeys(): Set<string> {
   return new Set(uses.flatMap((text) => [...(text ?? '').matchAll(KEY)].map(([, key]) => key ?? '')));
 }
 
+it('speaks without exclamation marks', () => {
+  expect([...Object.values(en), ...Object.values(sr)].filter((text) => text.includes('!'))).toEqual([]);
+});
+
 it('has a text in both languages for every key that the client uses', () => {
   const used = [...usedKeys()];
   expect(used).toContain('restricted-access.message');

@@ -79,6 +79,6 @@ export const habitsByHand = [
   `  up to ${TRADERS_STAKE}: accepted at once, but ${REFUSED_STAKE} is refused, ${CHANGED_ODD_STAKE} finds a changed odd`,
   `  above ${TRADERS_STAKE}: to the trader, who accepts, but`,
   ...tradersHabits.map(({ stake, text }) => `    ${stake}: ${text}`),
-  'Cash-out is paid at once up to 50 EUR, above that when the trader approves. With these stakes:',
+  'Cash-out is paid at once up to 50.00 EUR, above that when the trader approves. With these stakes:',
   ...cashOutHabits.map(({ stake, text }) => `  ${stake}: ${text}`),
 ].join('\n');

@@ -3,7 +3,7 @@ import { Language, Words, wordsIn } from '../language';
 /** What the platform tells players about their tickets. Each "#" takes the next value. */
 const messages = {
   title: ['Ticket #', 'Tiket #'],
-  placed: ['Ticket # is placed. Good luck!', 'Tiket # je uplaćen. Srećno!'],
+  placed: ['Ticket # is placed. Good luck.', 'Tiket # je uplaćen. Srećno.'],
   express: [
     'Pay it at any counter before the first match starts.',
     'Uplatite ga na šalteru pre početka prvog meča.',
@@ -17,10 +17,10 @@ const messages = {
   ],
   declined: ['You declined the changes. Your stake is back.', 'Odbili ste izmene. Ulog vam je vraćen.'],
   noChange: ['This ticket is not waiting for you any more.', 'Ovaj tiket više ne čeka vašu odluku.'],
-  won: ['Ticket # won # EUR.', 'Tiket # je dobio # EUR.'],
-  cashedOut: ['Ticket # was cashed out for # EUR.', 'Tiket # je isplaćen pre kraja: # EUR.'],
+  won: ['Ticket # won #.', 'Tiket # je dobio #.'],
+  cashedOut: ['Ticket # was cashed out for #.', 'Tiket # je isplaćen pre kraja: #.'],
   cashOutWaits: ['Your cash-out is being checked.', 'Vaš zahtev za isplatu se proverava.'],
-  cashOutOffer: ['Ticket #: we can pay # EUR now.', 'Tiket #: sada možemo da isplatimo # EUR.'],
+  cashOutOffer: ['Ticket #: we can pay # now.', 'Tiket #: sada možemo da isplatimo #.'],
   cashOutApproved: ['Your cash-out is approved.', 'Vaša isplata je odobrena.'],
   cashOutDenied: ['This ticket can’t be cashed out now.', 'Ovaj tiket sada ne može da se isplati.'],
   cashOutDeclined: ['You kept your ticket. It stays in play.', 'Zadržali ste tiket. I dalje je u igri.'],
@@ -38,11 +38,11 @@ const messages = {
     'Tiket ne može da se pročita. Sastavite ga ponovo.',
   ],
   refused: ['We can’t take this ticket.', 'Ne možemo da primimo ovaj tiket.'],
-  tooPoor: ['You need # EUR more for this ticket.', 'Za ovaj tiket vam nedostaje # EUR.'],
+  tooPoor: ['You need # more for this ticket.', 'Za ovaj tiket vam nedostaje #.'],
   noFreeBet: ['Your free bets don’t cover this stake.', 'Vaše besplatne opklade ne pokrivaju ovaj ulog.'],
   noGift: ['Your gift doesn’t fit this ticket.', 'Vaš poklon ne važi za ovaj tiket.'],
-  stakeTooLow: ['The least stake is # EUR.', 'Najmanji ulog je # EUR.'],
-  stakeTooHigh: ['The highest stake is # EUR.', 'Najveći ulog je # EUR.'],
+  stakeTooLow: ['The least stake is #.', 'Najmanji ulog je #.'],
+  stakeTooHigh: ['The highest stake is #.', 'Najveći ulog je #.'],
   tooManyMatches: ['A ticket holds # matches at most.', 'Tiket može da ima najviše # mečeva.'],
   tooManyCombinations: ['A ticket holds # combinations at most.', 'Tiket može da ima najviše # kombinacija.'],
   condition: ['# has to be combined with # more matches.', '# mora da se kombinuje sa još # meča.'],
@@ -58,5 +58,6 @@ export function say(language: Language, key: MessageKey, ...values: (string | nu
   return wordsIn(language, messages[key]).replace(/#/g, () => String(values[place++] ?? ''));
 }
 
-/** As texts write it. */
-export const inMoney = (amount: number): string => amount.toFixed(2);
+/** As the client writes it: "1,234.50 EUR". */
+export const inMoney = (amount: number): string =>
+  `${amount.toFixed(2).replace(/\d(?=(\d{3})+\.)/g, '$&,')} EUR`;

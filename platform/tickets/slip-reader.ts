@@ -2,7 +2,7 @@ import type { Language } from '../language';
 import { conditionOf } from '../offer/es-matches';
 import type { Fixture } from '../offer/fixtures';
 import type { World } from '../world';
-import { inMoney, say } from './messages';
+import { say } from './messages';
 import { codes, MatchMessage, NotTaken } from './pay-in-reply';
 import { Bet, BetMatch, matchesOf, Slip } from './ticket';
 
@@ -156,7 +156,7 @@ export class SlipReader {
     more: string[] = [],
   ): void {
     (this.problems[matchCode] ??= []).push({
-      message: say(this.language, key, inMoney(Number(more[1]))),
+      message: say(this.language, key, Number(more[1]).toFixed(2)),
       messageCode: codes[key],
       messageParams: [`${home.name} - ${away.name}`, String(matchCode), ...more],
     });

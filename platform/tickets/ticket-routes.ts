@@ -4,6 +4,7 @@ import { Language, languageOf } from '../language';
 import { endOfRound } from '../offer/fixtures';
 import { Call, forPlayer, PLATFORM, Refusal, Routes } from '../routing';
 import { recordOf, summaryOf } from './played-ticket';
+import { sparseFor } from './sparse-record';
 import type { Ticket } from './ticket';
 
 const DAY = 24 * 3_600_000;
@@ -77,7 +78,7 @@ function daysOf(now: number, day: unknown): [from: number, until: number] {
   return [midnight - 30 * DAY, Infinity];
 }
 
-export const ticketRoutes: Routes = {
+const routes: Routes = {
   [`POST ${PLATFORM}/saveTicketForUser.json`]: (call) => payIn(call, false),
   [`POST ${PLATFORM}/saveTicketAsyncBet.json`]: (call) => payIn(call, true),
 
@@ -162,3 +163,7 @@ export const ticketRoutes: Routes = {
     return history(call, days, view, (Number(page) - 1) * PER_PAGE);
   }),
 };
+
+export const ticketRoutes: Routes = Object.fromEntries(
+  Object.entries(routes).map(([route, handler]) => [route, (call: Call) => sparseFor(call, handler(call))]),
+);

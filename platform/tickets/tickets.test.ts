@@ -95,6 +95,17 @@ it('takes a ticket from its pay-in to its payout, and pays once', () => {
   expect(told()).toEqual(['BET', 'PAYOUT']);
 });
 
+it('promises and pays a win whole, until a test sets a tax', () => {
+  const placed = ticket(payIn().ticket?.uuid);
+  const { possibleWin, maxTotalWinTax } = recordOf(world, placed);
+  expect(maxTotalWinTax).toBe(0);
+  world.configuration.setParameter('BET_TAX_TYPE', 'BA');
+  world.configuration.setParameter('BET_MAX_NEOPOREZIVI_DOBITAK', 0);
+  end(0, 1, 0);
+  end(1, 1, 0);
+  expect(player.balance).toBeCloseTo(190 + 0.85 * (possibleWin ?? 0), 1);
+});
+
 it('loses a ticket as soon as it can’t win, and a system only then', () => {
   const single = ticket(payIn({ of: 3 }).ticket?.uuid);
   const system = ticket(payIn({ of: 3, hits: [2] }).ticket?.uuid);

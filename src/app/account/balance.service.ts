@@ -1,7 +1,7 @@
 import { effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { BehaviorSubject, Observable, Subscription } from 'rxjs';
 import { AuthStateService } from '../core/session/auth-state.service';
-import { UserAccount, UserFreeBetAccount } from '../core/session/user-info';
+import { UserFreeBetAccount } from '../core/session/user-info';
 import { UserService } from '../core/session/user.service';
 
 /** What one account holds, as the platform pushes it. Numbers may arrive as text. */
@@ -18,7 +18,7 @@ export interface ValueStream<T> extends Observable<T> {
   readonly value: T;
 }
 
-type Money = Pick<UserAccount, 'balance' | 'reserved'>;
+type Money = Record<'balance' | 'reserved', number>;
 
 /**
  * The signed-in user's money. The streams hold what the platform has pushed, and nothing else: what it
@@ -92,7 +92,7 @@ export class BalanceService {
     this.requests.add(
       this.users.getUserAccountInfo().subscribe({
         next: ({ balance, reserved }) => {
-          if (this.internet.value === internet) this.shownAccount.set({ balance, reserved });
+          if (this.internet.value === internet) this.shownAccount.set({ balance, reserved: reserved ?? 0 });
         },
         ...keepShown,
       }),

@@ -1,4 +1,7 @@
-/** A ticket that has been paid in, as the platform tells of it. Amounts are in the player's currency. */
+/**
+ * A ticket that has been paid in, as the platform tells of it. Amounts are in the player's currency. False flags and
+ * empty amounts may be missing.
+ */
 export interface ITicket {
   uuid: string;
   code: string;
@@ -13,36 +16,36 @@ export interface ITicket {
   pTicketStatusSort: number;
   /** "PB" is a cash-back win; absent on most tickets. */
   winExtraType?: string | null;
-  freeBet: boolean;
-  betBuilder: boolean;
+  freeBet?: boolean | null;
+  betBuilder?: boolean | null;
   /** Milliseconds since 1970; null when there is no such ticket. */
   creationDate: number | null;
-  payIn: number;
-  numOfCombinations: number;
-  maxTotalOdd: number;
-  minTotalOdd: number;
+  payIn?: number | null;
+  numOfCombinations?: number | null;
+  maxTotalOdd?: number | null;
+  minTotalOdd?: number | null;
   hitOdd?: number | null;
   /** What was granted once the ticket was settled. */
-  bonus: number;
-  minTotalBonus: number;
-  maxTotalBonus: number;
+  bonus?: number | null;
+  minTotalBonus?: number | null;
+  maxTotalBonus?: number | null;
   payinBonus?: number | null;
   /** 1 when the bonus is paid as a free bet and not into the win. */
-  bonusToFreebet: number | boolean;
+  bonusToFreebet?: number | boolean | null;
   /** Before tax. */
-  win: number;
-  winTax: number;
-  possibleWin: number;
-  minTotalWin: number;
-  maxTotalWin: number;
-  maxTotalWinTax: number;
-  payoutTax: number;
+  win?: number | null;
+  winTax?: number | null;
+  possibleWin?: number | null;
+  minTotalWin?: number | null;
+  maxTotalWin?: number | null;
+  maxTotalWinTax?: number | null;
+  payoutTax?: number | null;
   contestCode?: string | null;
   /** What a cash-out would pay now. */
   proposedCashout?: number | null;
-  prepaymentAllowed: boolean;
+  prepaymentAllowed?: boolean | null;
   /** Whether it has been cashed out. */
-  prepayment: boolean;
+  prepayment?: boolean | null;
   /** Goes back with a cash-out request, unchanged. */
   prepaymentToken: string;
   /** On a ticket that the trader has changed: until when the player can accept it. */
@@ -77,13 +80,13 @@ export interface TicketStatusMatch {
   kickOffTime: number | null;
   ticketPrintType: number;
   /** Taken out by the trader. */
-  deleted?: boolean;
+  deleted?: boolean | null;
   /** The final result. */
   results?: string | null;
   matchResults: MatchResults;
   leagueRiskLevel?: number;
   leagueId: number;
-  bonusDisabled: boolean;
+  bonusDisabled?: boolean | null;
   ticketStatusTipType: TicketStatusTipType[];
 }
 
@@ -105,7 +108,7 @@ export interface TicketStatusTipType {
   /** Tip type, or the pick code of a live bet. */
   code: number;
   tipTypeCode: number;
-  live: boolean;
+  live?: boolean | null;
   /** The pick. Of a live bet it names the market, unless live bets use the prematch names. */
   caption: string;
   /** The market, or the pick of a live bet; "%s" stands for the special value. */

@@ -49,6 +49,6 @@ export class PlayedTicketsAccordionListComponent {
   }
 
   protected winOf({ pTicketStatusSort, win, possibleWin }: PlayedTicketSummary): number {
-    return pTicketStatusSort === 4 ? win : possibleWin;
+    return (pTicketStatusSort === 4 ? win : possibleWin) ?? 0;
   }
 }

@@ -36,7 +36,7 @@ export function changesBetween(paidIn: ITicket, changed: ITicket): TicketChanges
     tips.get(keyOf(tip, matchCode))?.odd !== tip.odd;
   const isSpecialChanged = (tip: Tip, matchCode: number): boolean =>
     specialOf(tips.get(keyOf(tip, matchCode))) !== specialOf(tip);
-  const isPayInChanged = paidIn.payIn !== changed.payIn;
+  const isPayInChanged = (paidIn.payIn ?? 0) !== (changed.payIn ?? 0);
   const isAnyTip = (isChanged: (tip: Tip, matchCode: number) => boolean): boolean =>
     matchesOf(changed).some(({ code, ticketStatusTipType }) =>
       ticketStatusTipType.some((tip) => isChanged(tip, code)),

@@ -109,6 +109,20 @@ it.each<[why: string, change: Partial<ITicket>, edition: string, rows: string]>(
     'zozuz',
     'win: 45 EUR, winNoTax: 41 EUR',
   ],
+  [
+    'won, without a tax to list',
+    { pTicketStatusSort: 2, win: 50, winTax: undefined },
+    'zozuz',
+    'win: 50 EUR, winNoTax: 50 EUR',
+  ],
 ])('lists what was won: %s', (_, change, edition, rows) => {
   expect(written(winRows(playedTicket(change), edition, formats))).toBe(rows);
+});
+
+it('has no row without its amount', () => {
+  for (const edition of ['', 'zozuz'])
+    for (const pTicketStatusSort of [0, 1, 2, 3, 4, 5]) {
+      const bare = { pTicketStatusSort } as ITicket;
+      expect([...totalRows(bare, edition, formats), ...winRows(bare, edition, formats)]).toEqual([]);
+    }
 });

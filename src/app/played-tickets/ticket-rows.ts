@@ -18,83 +18,103 @@ export interface RowFormats {
   number: (value: number, decimals?: number) => string;
 }
 
+/** What is empty may be missing. */
+type Amount = number | null | undefined;
+
+/** A row with its figure as it came. Without one there is no row. */
+interface Figure extends Omit<TicketRow, 'value'> {
+  money?: Amount;
+  odd?: Amount;
+  text?: string | null;
+}
+
 /** The edition that lists its taxes in every state. */
 const TAX_EDITION = 'zozuz';
 const HIGHEST_ODD = 1_000_000;
 
 const isDecided = ({ pTicketStatusSort: state }: ITicket): boolean => state >= 1 && state <= 4;
 const isBonusFreeBet = ({ bonusToFreebet }: ITicket): boolean => Number(bonusToFreebet) === 1;
-const shown = (rows: (TicketRow | false)[]): TicketRow[] => rows.filter((row) => row !== false);
+const isAbove0 = (amount: Amount): boolean => (amount ?? 0) > 0;
+/** What isn't there takes nothing off. */
+const less = (amount: Amount, ...parts: Amount[]): Amount =>
+  amount && parts.reduce<number>((left, part) => left - (part ?? 0), amount);
 
 /** What was played, and what comes off or on top. */
-export function totalRows(ticket: ITicket, edition: string, { money, number }: RowFormats): TicketRow[] {
-  const { pTicketStatusSort: state, numOfCombinations, payIn, maxTotalBonus, bonus, winExtraType } = ticket;
-  const odd = (value: number): string => (value > HIGHEST_ODD ? `> ${number(HIGHEST_ODD)}` : number(value));
-  const totalOdd = odd(ticket.maxTotalOdd);
+export function totalRows(ticket: ITicket, edition: string, formats: RowFormats): TicketRow[] {
+  const { pTicketStatusSort: state, betBuilder, payIn, maxTotalBonus, bonus, winExtraType } = ticket;
+  const { maxTotalOdd, minTotalOdd, maxTotalWinTax, hitOdd, payinBonus } = ticket;
+  const bets = ticket.numOfCombinations ?? 1;
   const listsTaxes = edition === TAX_EDITION;
-  const hasBonus = maxTotalBonus > 0 || bonus > 0;
-  const bonusPercent = (maxTotalBonus / (ticket.maxTotalWin - maxTotalBonus)) * 100 || 0;
-  const freeBetBonus = state === 0 ? maxTotalBonus : bonus;
-  const hitOdd = ticket.hitOdd ?? 0;
-  const payinBonus = ticket.payinBonus ?? 0;
+  const hasBonus = isAbove0(maxTotalBonus) || isAbove0(bonus);
+  const bonusPercent = ((maxTotalBonus ?? 0) / (less(ticket.maxTotalWin, maxTotalBonus) ?? 0)) * 100;
+  const percentText = formats.number(Number.isFinite(bonusPercent) ? bonusPercent : 0, 0);
 
-  return shown([
-    !ticket.betBuilder && { label: 'profile_t_history.total_odd', value: totalOdd },
-    ticket.betBuilder && { label: 'profile_t_history.betBuilder_odd', value: totalOdd, isWholeLabel: true },
-    ticket.minTotalOdd !== ticket.maxTotalOdd && { label: 'profile_min_odd', value: odd(ticket.minTotalOdd) },
-    numOfCombinations > 1 && { label: 'profile_t_history.no_of_bets', value: String(numOfCombinations) },
-    numOfCombinations > 1 && {
-      label: 'profile_t_history.stake_per_bet',
-      value: money(payIn / numOfCombinations),
-      isStake: true,
-    },
-    { label: 'profile_t_history.total_stake', value: money(payIn), isStake: true },
+  return written(formats, [
+    !betBuilder && { label: 'profile_t_history.total_odd', odd: maxTotalOdd },
+    betBuilder && { label: 'profile_t_history.betBuilder_odd', odd: maxTotalOdd, isWholeLabel: true },
+    minTotalOdd !== maxTotalOdd && { label: 'profile_min_odd', odd: minTotalOdd },
+    bets > 1 && { label: 'profile_t_history.no_of_bets', text: String(bets) },
+    bets > 1 && { label: 'profile_t_history.stake_per_bet', money: payIn && payIn / bets, isStake: true },
+    { label: 'profile_t_history.total_stake', money: payIn, isStake: true },
+    hasBonus && !isBonusFreeBet(ticket) && { label: `Bonus(${percentText}%)`, money: maxTotalBonus },
     hasBonus &&
-      !isBonusFreeBet(ticket) && {
-        label: `Bonus(${number(bonusPercent, 0)}%)`,
-        value: money(maxTotalBonus),
+      isBonusFreeBet(ticket) && {
+        label: 'global.freebet_bonus',
+        money: state === 0 ? maxTotalBonus : bonus,
       },
-    hasBonus && isBonusFreeBet(ticket) && { label: 'global.freebet_bonus', value: money(freeBetBonus) },
-    !listsTaxes &&
-      ticket.maxTotalWinTax > 0 && { label: 'profile_t_history.tax', value: money(ticket.maxTotalWinTax) },
-    listsTaxes && state !== 1 && { label: 'profile_t_history.tax', value: money(taxOf(ticket)) },
-    !!ticket.contestCode && { label: 'title.competition_contest', value: ticket.contestCode },
-    !!winExtraType && { label: 'profile_t_history.winExtraType', value: winExtraType },
-    winExtraType === 'PB' && hitOdd > 0 && { label: 'profile_t_history.hitOdd', value: number(hitOdd) },
-    payinBonus > 0 && { label: 'profile_t_history.payin_bonus', value: money(payinBonus), hasInfo: true },
+    !listsTaxes && isAbove0(maxTotalWinTax) && { label: 'profile_t_history.tax', money: maxTotalWinTax },
+    listsTaxes && state !== 1 && { label: 'profile_t_history.tax', money: taxOf(ticket) },
+    { label: 'title.competition_contest', text: ticket.contestCode },
+    { label: 'profile_t_history.winExtraType', text: winExtraType },
+    winExtraType === 'PB' &&
+      isAbove0(hitOdd) && { label: 'profile_t_history.hitOdd', text: formats.number(hitOdd ?? 0) },
+    isAbove0(payinBonus) && { label: 'profile_t_history.payin_bonus', money: payinBonus, hasInfo: true },
   ]);
 }
 
 /** What the ticket has won, or can win. */
-export function winRows(ticket: ITicket, edition: string, { money }: RowFormats): TicketRow[] {
-  const { pTicketStatusSort: state, win, possibleWin, maxTotalWinTax } = ticket;
+export function winRows(ticket: ITicket, edition: string, formats: RowFormats): TicketRow[] {
+  const { pTicketStatusSort: state, win, possibleWin, minTotalWin, maxTotalWinTax } = ticket;
   const toFreeBet = isBonusFreeBet(ticket);
   const isWon = state >= 2 && state <= 4;
   const isOpen = !isDecided(ticket);
   const listsTaxes = edition === TAX_EDITION;
-  const paidWin = toFreeBet && win > 0 ? win - ticket.bonus : win;
-  const minWin = ticket.minTotalWin - (toFreeBet ? ticket.minTotalBonus : 0);
-  const untaxedWin = possibleWin - maxTotalWinTax - (toFreeBet ? ticket.maxTotalBonus : 0);
+  const paidWin = toFreeBet && isAbove0(win) ? less(win, ticket.bonus) : win;
+  const minWin = less(minTotalWin, toFreeBet ? ticket.minTotalBonus : 0);
+  const untaxedWin = less(possibleWin, maxTotalWinTax, toFreeBet ? ticket.maxTotalBonus : 0);
   // Where nothing is taxed, the tax can be missing.
-  const isForWithdrawal = maxTotalWinTax >= 0 && (state === 1 || (state === 0 && !toFreeBet));
+  const isForWithdrawal = maxTotalWinTax != null && (state === 1 || (state === 0 && !toFreeBet));
 
-  return shown([
-    isWon && { label: 'profile_t_history.win', value: money(paidWin) },
-    isWon && listsTaxes && { label: 'profile_t_history.winNoTax', value: money(paidWin - taxOf(ticket)) },
-    state === 1 && win > 0 && { label: 'profile_t_history.win', value: money(win) },
-    isOpen && ticket.maxTotalWin !== ticket.minTotalWin && { label: 'ticket.min_win', value: money(minWin) },
-    isOpen && !toFreeBet && { label: 'profile_t_history.possibleWin', value: money(possibleWin) },
-    isOpen && listsTaxes && { label: 'profile_t_history.possibleWinNoTax', value: money(untaxedWin) },
+  return written(formats, [
+    isWon && { label: 'profile_t_history.win', money: paidWin },
+    isWon && listsTaxes && { label: 'profile_t_history.winNoTax', money: less(paidWin, taxOf(ticket)) },
+    state === 1 && isAbove0(win) && { label: 'profile_t_history.win', money: win },
+    isOpen && ticket.maxTotalWin !== minTotalWin && { label: 'ticket.min_win', money: minWin },
+    isOpen && !toFreeBet && { label: 'profile_t_history.possibleWin', money: possibleWin },
+    isOpen && listsTaxes && { label: 'profile_t_history.possibleWinNoTax', money: untaxedWin },
     isForWithdrawal && {
       label: 'withdrawal_request.for_withdrawal',
-      value: money(possibleWin - maxTotalWinTax),
+      money: less(possibleWin, maxTotalWinTax),
     },
-    state === 4 && { label: 'withdrawal_request.for_withdrawal', value: money(paidWin) },
+    state === 4 && { label: 'withdrawal_request.for_withdrawal', money: paidWin },
   ]);
 }
 
 /** The tax of a ticket by its state. */
-function taxOf({ pTicketStatusSort: state, winTax, payoutTax, maxTotalWinTax }: ITicket): number {
+function taxOf({ pTicketStatusSort: state, winTax, payoutTax, maxTotalWinTax }: ITicket): Amount {
   if (state === 2) return winTax;
   return state === 3 || state === 4 ? payoutTax : maxTotalWinTax;
+}
+
+function written(
+  { money, number }: RowFormats,
+  rows: readonly (Figure | false | null | undefined)[],
+): TicketRow[] {
+  const oddText = (odd: number): string => (odd > HIGHEST_ODD ? `> ${number(HIGHEST_ODD)}` : number(odd));
+  return rows.flatMap((row) => {
+    if (!row) return [];
+    const { money: amount, odd, text, ...rest } = row;
+    const value = amount != null ? money(amount) : odd != null ? oddText(odd) : text;
+    return value ? [{ ...rest, value }] : [];
+  });
 }

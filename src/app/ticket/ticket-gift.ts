@@ -42,6 +42,10 @@ export function loadedGifts(): Observable<readonly TicketGift[] | null> {
 export const giftFor = (ticket: Ticket, gifts: readonly TicketGift[]): TicketGift | null =>
   gifts.find((gift) => isTicketGift(gift, ticket) && fitsMatches(gift, ticket)) ?? null;
 
+/** Whether the player has chosen the gift for the slip. It pays only its own amount. */
+export const isPaidBy = (gift: TicketGift | null, { giftUuid, payin }: Ticket): boolean =>
+  gift !== null && gift.uuid === giftUuid && gift.amount === payin;
+
 const isTicketGift = ({ status, giftType, amount, minTotalOdd = 0 }: TicketGift, ticket: Ticket): boolean =>
   status === 'ACTIVATED' && giftType === 'BT' && !!amount && !(minTotalOdd > (ticket.maxOdd ?? 0));
 

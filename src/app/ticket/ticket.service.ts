@@ -42,7 +42,8 @@ export class TicketService {
   private readonly tips = inject(TipBuilder);
 
   private readonly gifts = toSignal(loadedGifts(), { initialValue: null });
-  private readonly gift = computed(() =>
+  /** The player's gift that fits the slip. */
+  readonly getTicketGift = computed(() =>
     this.authState.isAuthenticated() ? giftFor(this.getTicket(), this.gifts() ?? []) : null,
   );
 
@@ -243,8 +244,9 @@ export class TicketService {
     return this.getTicketGift() !== null && this.getTicket().noOfCombinations === 1;
   }
 
-  getTicketGift(): TicketGift | null {
-    return this.gift();
+  /** Lets a gift pay the stake of this slip, or the player again. */
+  payWithGift(gift: TicketGift | null): void {
+    this.edit((ticket) => edits.withGift(ticket, gift));
   }
 
   /** Ends when the platform's answer has been handled. A second call meanwhile does nothing. */

@@ -23,7 +23,7 @@ export interface UserInfo {
 
 export interface UserAccount {
   balance: number;
-  reserved: number;
+  reserved?: number | null;
   ccy: string;
   userUuid: string;
 }

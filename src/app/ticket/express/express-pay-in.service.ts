@@ -33,7 +33,7 @@ export class ExpressPayInService {
       return;
     }
     const uuid = newUuid();
-    processor.edit((held) => ({ ...held, uuid }));
+    processor.edit((held) => ({ ...held, uuid, giftUuid: null }));
     const ticket = processor.ticket();
     let reply: PayinResponse;
     try {

@@ -16,10 +16,8 @@ export function readAddressSlip(params: ParamMap): AddressSlip {
 
 function readBet(value: string | null): AddressBet | null {
   const [tipType = 0, odd = 0] = (value ?? '').split('-').map(Number);
-  return isGiven(tipType) && isGiven(odd) ? { tipType, odd } : null;
+  return tipType !== 0 && Number.isFinite(tipType) && odd > 1 && odd < Infinity ? { tipType, odd } : null;
 }
-
-const isGiven = (value: number): boolean => value !== 0 && Number.isFinite(value);
 
 /** Equal for addresses that ask for the same. */
 export const keyOf = (slip: AddressSlip): string =>

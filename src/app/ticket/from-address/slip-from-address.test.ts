@@ -18,8 +18,8 @@ it.each([
   [{ 812: '1-1.85' }, [[812, { tipType: 1, odd: 1.85 }]]],
   [{ 812: '1-1.85-x', token: 'a' }, [[812, { tipType: 1, odd: 1.85 }]]],
   [
-    { 1: '1', 2: '1-', 3: '1-0', 4: '0-2', 5: 'a-2', 6: '1-1,85' },
-    [1, 2, 3, 4, 5, 6].map((id) => [id, null]),
+    { 1: '1', 2: '1-', 3: '1-0', 4: '0-2', 5: 'a-2', 6: '1-1,85', 7: '1-1' },
+    [1, 2, 3, 4, 5, 6, 7].map((id) => [id, null]),
   ],
   [{ '0812': '1-1.85' }, [[812, null]]],
 ])('reads %j', (params, bets) => {
@@ -89,6 +89,15 @@ describe('TicketUtilsService', () => {
     expect(onSlip()).toEqual([1]);
     expect(toasts).toEqual(['ticket.link_not_offered']);
     expect(menus).toEqual(['open ticketMenu', 'close sideMenu']);
+  });
+
+  it('tells how much of a long link the slip does not take', async () => {
+    const ids = [1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11];
+    await start(`/?${ids.map((id) => `${id}=1-1.5`).join('&')}&12=2-1.5`);
+    const text = vi.spyOn(TestBed.inject(TranslateService), 'instant');
+    await answer(...ids);
+    expect([onSlip().length, toasts]).toEqual([9, ['ticket.link_not_offered. ticket.link_too_long']]);
+    expect(text).toHaveBeenCalledWith('ticket.link_too_long', { count: 2, total: 12 });
   });
 
   it('keeps what the player has changed until the address or the language is another', async () => {

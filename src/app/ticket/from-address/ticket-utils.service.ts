@@ -27,6 +27,7 @@ import { EsMatch } from '../../offer/es-match';
 import { Slips } from '../slips.service';
 import { TicketEvents } from '../ticket-events';
 import { TicketService } from '../ticket.service';
+import { TipTaps } from '../tip-taps.service';
 import { AddressSlip, keyOf, readAddressSlip } from './address-slip';
 
 /** Puts the bets that the page's address brings on the slip. */
@@ -38,10 +39,12 @@ export class TicketUtilsService {
   private readonly overlays = inject(Overlays);
   private readonly prematch = inject(PrematchService);
   private readonly router = inject(Router);
+  private readonly taps = inject(TipTaps);
   private readonly tickets = inject(TicketService);
   private readonly translate = inject(TranslateService);
 
-  private readonly isPaying = toObservable(inject(Slips).paying);
+  private readonly slips = inject(Slips);
+  private readonly isPaying = toObservable(this.slips.paying);
   /** What filled the slip last, as `keyOf` names it. */
   private filled = isSameVisit() ? tabStore.get(TabKey.filledLink) : null;
 
@@ -94,14 +97,26 @@ export class TicketUtilsService {
       const bet = slip.get(match.id);
       return bet && this.tickets.addPrematchTipToTicketFromUrl(bet.tipType, bet.odd, match);
     });
-    const total = [...slip.values()].filter((bet) => bet !== null).length;
-    const count = total - offered.length;
-    if (count > 0) {
-      const message = this.translate.instant('ticket.link_not_offered', { count, total }) as string;
-      // At the bottom it would lie on the button that places the bet.
-      void this.overlays.toast({ message, duration: 5000, position: 'top' });
-    }
+    this.slips.whenFree(() => {
+      this.tellMissing(slip, offered);
+    });
     if (matches.length > 0) void this.showSlip();
+  }
+
+  /** Tells how many of the link's bets are not on the slip, and why. */
+  private tellMissing(slip: AddressSlip, offered: EsMatch[]): void {
+    const total = [...slip.values()].filter((bet) => bet !== null).length;
+    const taken = offered.filter(({ matchCode }) => this.tickets.getMatchFromTicket(matchCode));
+    const text = (key: string, count: number): string[] =>
+      count > 0 ? [this.translate.instant(key, { count, total }) as string] : [];
+    const message = [
+      ...text('ticket.link_not_offered', total - offered.length),
+      ...text('ticket.link_too_long', offered.length - taken.length),
+    ].join('. ');
+    if (!message) return;
+    // It would lie on this message, and at the bottom the message would lie on the button that places the bet.
+    this.taps.hideTipInfoToast();
+    void this.overlays.toast({ message, duration: 5000, position: 'top' });
   }
 
   /** The desktop has no such menus: the slip is always in view there. */

@@ -44,13 +44,14 @@ const copiedMatch = (
   sport: played.sport,
   kickOffTime: played.kickOffTime,
   leagueId: played.leagueId,
-  bonusDisabled: played.bonusDisabled,
+  bonusDisabled: played.bonusDisabled === true,
   tipTypes,
   messages: [],
 });
 
 function copiedTip(played: TicketStatusTipType): TicketTip {
-  const { live, caption, groupName } = played;
+  const { caption, groupName } = played;
+  const live = played.live === true;
   const swapped = live && ParameterHelper.getParameterValue('USE_PREMATCH_TRANSLATIONS_FOR_LIVE') !== true;
   const specialValue = played.special && played.special !== 'NULL' ? played.special : null;
   return {

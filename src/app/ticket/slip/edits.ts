@@ -106,7 +106,17 @@ export function selectedVariant(ticket: Ticket, position: number): Ticket {
 }
 
 export const withPayin = (ticket: Ticket, payin: number | undefined): Ticket =>
-  calculateNumberOfCombinations({ ...ticket, payin });
+  calculateNumberOfCombinations({
+    ...ticket,
+    payin,
+    giftUuid: payin === ticket.payin ? ticket.giftUuid : null,
+  });
+
+/** The slip with its stake paid by a gift, or by the player again. */
+export const withGift = (ticket: Ticket, gift: { uuid: string; amount?: number } | null): Ticket => ({
+  ...withPayin(ticket, gift ? gift.amount : ticket.payin),
+  giftUuid: gift?.uuid ?? null,
+});
 
 /** Takes the odd as it comes: one that nobody can bet on any more is 0. */
 export const withOdd = (ticket: Ticket, matchCode: number, tipKey: number, odd: number): Ticket =>
@@ -136,10 +146,10 @@ export const withMessages = (
   })),
 });
 
-/** A slip that was paid in, to be played again: as one that must win as a whole. */
+/** A slip that was paid in, to be played again: as one that must win as a whole. A gift pays only once. */
 export const copyOfPaid = (paid: Ticket): Ticket =>
   withSystems(
-    withMessages(paid, () => []),
+    withMessages({ ...paid, giftUuid: null }, () => []),
     [joined(paid, 'fix')],
   );
 

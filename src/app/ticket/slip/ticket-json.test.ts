@@ -108,6 +108,12 @@ describe('a played ticket', () => {
     ]);
   });
 
+  it('has no live tip where the platform leaves that out', () => {
+    const prematch = { code: 1, caption: '1', groupName: 'Result', odd: 2 };
+    const match = { ...played(1, 1), ticketStatusTipType: [prematch] } as TicketStatusMatch;
+    expect(matchesToCopy(ticketOf([match]), 0)[0]?.tipTypes).toMatchObject([{ name: '1', isLive: false }]);
+  });
+
   it.each([
     [true, ticketOf([played(1, -1), played(2, 1)])],
     [true, ticketOf([])],

@@ -16,6 +16,7 @@ export interface Ticket {
   readonly bonusPercent?: number;
   readonly bonusValue?: number;
   readonly taxValue: number;
+  /** The gift that the player wants to pay the stake with. Another stake ends that. */
   readonly giftUuid?: string | null;
   /** Not kept on the device. */
   readonly betBuilder?: TicketBetBuilder | null;

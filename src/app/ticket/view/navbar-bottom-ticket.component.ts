@@ -1,13 +1,5 @@
 import { LowerCasePipe, UpperCasePipe } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  inject,
-  linkedSignal,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -22,6 +14,7 @@ import { UserService } from '../../core/session/user.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { RouteTable } from '../../frame/route-table.service';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION } from '../pay-in/pay-in-neighbours';
+import { isPaidBy } from '../ticket-gift';
 import { TicketService } from '../ticket.service';
 import { TicketStakeComponent } from './ticket-stake.component';
 
@@ -55,13 +48,7 @@ export class NavbarBottomTicketComponent {
   protected readonly isSignedIn = computed(() => this.authState.isAuthenticated());
 
   protected readonly gift = computed(() => (this.tickets.hasGift() ? this.tickets.getTicketGift() : null));
-  private readonly giftUuid = computed(() => this.gift()?.uuid ?? null);
-  /** Ends by itself when the gift stops fitting, but not when the gifts are only loaded again. */
-  private readonly wantsGift = linkedSignal({ source: this.giftUuid, computation: () => false });
-  /** A gift pays only its own amount: another slip may have come with another stake. */
-  protected readonly useGift = computed(
-    () => this.wantsGift() && this.ticket().payin === this.gift()?.amount,
-  );
+  protected readonly useGift = computed(() => isPaidBy(this.gift(), this.ticket()));
 
   private readonly isPlaying = signal(false);
   protected readonly isBusy = computed(() => this.isPlaying() || this.tickets.saveTicketInProgress);
@@ -101,12 +88,6 @@ export class NavbarBottomTicketComponent {
     });
   }
 
-  protected toogleUseGift(): void {
-    const isUsed = !this.useGift();
-    this.wantsGift.set(isUsed);
-    if (isUsed) this.tickets.payInChange(this.gift()?.amount);
-  }
-
   /** One tap at a time: later ones count only when its road has ended. */
   protected async playTicket(freeBet = false): Promise<void> {
     if (this.isBusy()) return;
@@ -119,7 +100,7 @@ export class NavbarBottomTicketComponent {
   }
 
   private async handleTicketPayin(freeBet: boolean): Promise<void> {
-    const giftUuid = this.useGift() ? this.giftUuid() : null;
+    const giftUuid = this.useGift() ? (this.gift()?.uuid ?? null) : null;
     const user = await this.users.getIUserInfo();
     if (user?.registrationStatus && this.routes.has(RoutePath.FINISH_REGISTRATION)) {
       this.leaveFor(RoutePath.FINISH_REGISTRATION);

@@ -1,6 +1,6 @@
 import { formatted } from '../alerts/markup';
 import { HandicapDisplayPipe } from './handicap-display.pipe';
-import { stakeText } from './stake-text';
+import { stakeOf, stakeText } from './stake-text';
 import { totalOddText } from './total-odd-text';
 
 it.each([
@@ -12,6 +12,7 @@ it.each([
   ['', ''],
 ])('takes %o as the stake %o', (typed, stake) => {
   expect(stakeText(typed)).toBe(stake);
+  expect(stakeOf(stakeText(typed, ','))).toBe(stake ? Number(stake) : undefined);
 });
 
 it.each([

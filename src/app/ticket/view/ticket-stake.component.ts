@@ -3,9 +3,10 @@ import { TranslatePipe } from '@ngx-translate/core';
 import addOutline from 'icons/add-outline.svg';
 import removeOutline from 'icons/remove-outline.svg';
 import { AppConfig } from '../../core/config/app-config';
+import { decimalSeparator } from '../../core/texts/number-format.pipe';
 import { IconComponent } from '../../core/view/icon.component';
 import { TicketService } from '../ticket.service';
-import { stakeText } from './stake-text';
+import { stakeOf, stakeText } from './stake-text';
 
 /** The stake of the slip, typed or moved in steps. */
 @Component({
@@ -59,19 +60,17 @@ export class TicketStakeComponent {
   protected readonly text = linkedSignal<number | undefined, string>({
     source: this.payin,
     computation: (payin, before) =>
-      before && numberOf(before.value) === payin ? before.value : this.shown(payin),
+      before && stakeOf(before.value) === payin ? before.value : this.shown(payin),
   });
 
   protected onInput(field: HTMLInputElement): void {
-    const text = stakeText(field.value);
+    const text = stakeText(field.value, decimalSeparator());
     field.value = text;
     this.text.set(text);
-    this.tickets.payInChange(text);
+    this.tickets.payInChange(stakeOf(text));
   }
 
   protected shown(payin: number | undefined): string {
-    return payin?.toFixed(2) ?? '';
+    return stakeText(payin?.toFixed(2) ?? '', decimalSeparator());
   }
 }
-
-const numberOf = (text: string): number | undefined => (text ? Number(text) : undefined);
