@@ -1,14 +1,16 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { Observable } from 'rxjs';
+import { map, Observable, switchMap, tap } from 'rxjs';
 import type { MatchListPosition } from '../core/analytics/match-list';
 import { AuthStateService } from '../core/session/auth-state.service';
+import { LiveMessageProcessorService } from '../live/live-message-processor.service';
 import { LiveMatchHeader } from '../live/live-records';
 import { BetPickGroup } from '../offer/catalogue/bet-catalogue';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';
 import { ExpressPayInService } from './express/express-pay-in.service';
 import { openPayIns } from './pay-in/open-pay-ins';
+import { PayInOutcomes } from './pay-in/pay-in-outcomes.service';
 import { PayInService } from './pay-in/pay-in.service';
 import { playerChanges } from '../core/session/player-changes';
 import * as edits from './slip/edits';
@@ -33,8 +35,10 @@ type SpecialValue = string | null | undefined;
 export class TicketService {
   private readonly authState = inject(AuthStateService);
   private readonly betPicks = inject(BetPickService);
+  private readonly connections = inject(LiveMessageProcessorService).getInitMessageProceededObservable();
   private readonly events = inject(TicketEvents);
   private readonly expressPayIns = inject(ExpressPayInService);
+  private readonly outcomes = inject(PayInOutcomes);
   private readonly payIns = inject(PayInService);
   private readonly slips = inject(Slips);
   private readonly summary = inject(SlipSummary);
@@ -48,13 +52,23 @@ export class TicketService {
 
   constructor() {
     this.summary.follow(this.slips.ticket, this);
-    playerChanges().subscribe((player) => {
-      for (const processor of this.slips.processors) processor.copyTicketToLast(null);
-      if (player === null || openPayIns.of(player).length === 0) return;
-      this.slips.whenFree(() => {
-        void this.slips.whilePaying(() => this.payIns.settle(this.slips.processors, player));
+    playerChanges()
+      .pipe(
+        tap(() => {
+          for (const processor of this.slips.processors) processor.copyTicketToLast(null);
+        }),
+        // At once, and again after every break of the line.
+        switchMap((player) =>
+          this.connections.pipe(map((_, breaks) => ({ player, isLineBack: breaks > 0 }))),
+        ),
+      )
+      .subscribe(({ player, isLineBack }) => {
+        if (player === null || openPayIns.of(player).length === 0) return;
+        this.slips.whenFree(() => {
+          const { processors } = this.slips;
+          void this.slips.whilePaying(() => this.outcomes.settle(processors, player, isLineBack));
+        });
       });
-    });
   }
 
   /** The selected slip. */
@@ -247,18 +261,25 @@ export class TicketService {
     return this.gift();
   }
 
-  /** Ends when the platform's answer has been handled. A second call meanwhile does nothing. */
+  /**
+   * Ends when the platform's answer has been handled. A second call meanwhile does nothing. The slip is locked from
+   * the call on, also while `mayPlay` finds out whether anything is to be sent.
+   */
   saveTicket(
     freeBet: boolean,
     acceptChanges: boolean,
     betBuilder: boolean,
     giftUuid: string | null,
+    mayPlay = (): Promise<boolean> => Promise.resolve(true),
   ): Promise<void> {
     const copyFromLast = (): void => {
       this.copyTicketFromLast();
     };
-    const order = { freeBet, acceptChanges, betBuilder, giftUuid, copyFromLast };
-    return this.slips.whilePaying(() => this.payIns.saveTicket(this.slips.current(), order));
+    const ticket = this.getTicket();
+    const order = { ticket, freeBet, acceptChanges, betBuilder, giftUuid, copyFromLast };
+    return this.slips.whilePaying(async () => {
+      if (await mayPlay()) await this.payIns.saveTicket(this.slips.current(), order);
+    });
   }
 
   /** Writes a ticket to be paid at a counter, for a visitor who isn't signed in. */

@@ -10,6 +10,8 @@ import { UserInfo } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
 import { NotificationService } from '../../notifications/notification.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
+import { PaidInSlips } from '../pay-in/paid-in-slips.service';
+import { emptyTicket } from '../slip/edits';
 import { TicketAuthHelperService } from './ticket-auth-helper.service';
 
 const PATIENCE = 100;
@@ -71,6 +73,7 @@ it.each<[NotificationType, unknown, string]>([
   decision = data;
   const outcomes: boolean[] = [];
   service.getTicketPayedInSuccessfully().subscribe((placed) => outcomes.push(placed));
+  TestBed.inject(PaidInSlips).report('t1', 'ann', emptyTicket(5));
   service.listenForOutcome('t1');
   tell('BET', 'other');
   tell(kind);

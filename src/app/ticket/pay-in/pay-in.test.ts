@@ -13,13 +13,19 @@ import { UserInfo } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
 import { getMatchesAsArray } from '../slip/ticket';
 import { TicketService } from '../ticket.service';
-import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts, TicketAuthorization } from './pay-in-neighbours';
+import {
+  AwaitedBet,
+  TICKET_ALERTS,
+  TICKET_AUTHORIZATION,
+  TicketAlerts,
+  TicketAuthorization,
+} from './pay-in-neighbours';
 import { oddChangeOf, PayinResponse } from './pay-in-reply';
 
 /** What the player and the authorisation have been told, in order. */
 const told: unknown[] = [];
 let buttons: AlertButton[] | undefined;
-let decide: () => void;
+let decide: (isTold: boolean) => void;
 
 class Alerts implements TicketAlerts {
   ticketAlert(_header: string, message: string, kind: string, given?: AlertButton[]): void {
@@ -34,10 +40,16 @@ class Alerts implements TicketAlerts {
 class Authorization implements TicketAuthorization {
   listenForOutcome = () => told.push('listens');
   stopListening = () => told.push('stops');
-  handleAuthorizationRequired(_uuid: string, isBetBuilder: boolean): Promise<void> {
-    told.push(isBetBuilder ? 'waits for the builder' : 'waits');
+  handleAuthorizationRequired(_uuid: string, isBetBuilder: boolean, bet: AwaitedBet): Promise<boolean> {
+    const { isEarlier, matches, stake, decision } = bet;
+    const which = isEarlier ? ` for ${matches.join()} at ${stake}` : isBetBuilder ? ' for the builder' : '';
+    told.push((decision ?? 'waits') + which);
     return new Promise((resolve) => (decide = resolve));
   }
+  tellOnceKnown = () => {
+    told.push('warned');
+    return new Promise<void>(() => undefined);
+  };
   sendTicketPayedInSuccessfully = () => told.push('placed');
 }
 
@@ -280,7 +292,7 @@ describe('a pay-in without a reply', () => {
     await lookUp(1);
     add(2);
     await answer(await play(), { payInResponse: 'ACCEPTED' });
-    decide();
+    decide(true);
     await start('ann');
     expect(requests('getTicketByUuid')).toEqual([]);
 
@@ -288,6 +300,6 @@ describe('a pay-in without a reply', () => {
     await answer(await play(), { payInResponse: 'AUTHORIZATION_REQUIRED' });
     await start('ann');
     await lookUp(null);
-    expect(told.at(-1)).toBe('error: user-notification-bet-positive');
+    expect(told.at(-1)).toBe('PAYIN_DENIED');
   });
 });
