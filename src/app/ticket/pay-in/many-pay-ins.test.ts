@@ -2,6 +2,7 @@ import { HttpBackend } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
+import { TranslateService } from '@ngx-translate/core';
 import type { Player } from '../../../../platform/accounts';
 import { footballAhead } from '../../../../platform/offer/football-ahead';
 import type { Verdict } from '../../../../platform/tickets/by-hand';
@@ -29,6 +30,8 @@ const HOME_WINS = 101;
 interface Road extends Trouble {
   /** What the trader says, and after how many milliseconds: perhaps before the reply is back. */
   trader?: [Verdict, number];
+  /** The player goes on with another stake when nobody can say what became of the bet. */
+  changes?: boolean;
   /** The player closes the page this many milliseconds after the tap, and comes back. */
   closes?: number;
 }
@@ -47,6 +50,9 @@ const roads: Road[] = [
   { trader: [{ verdict: 'refuse' }, 5] },
   { trader: [{ verdict: 'change', stake: 5 }, 5] },
   { trader: [accept, 0], reply: 'lost' },
+  { reply: 'lost', isLookUpLost: true, changes: true },
+  { request: 'next', changes: true },
+  { request: 'next', changes: true, trader: [accept, 5] },
   { closes: 0 },
   { request: 5, closes: 1 },
   { reply: 5, closes: 2 },
@@ -54,9 +60,13 @@ const roads: Road[] = [
 ];
 
 let world: World;
+/** The stake on the slip at the last tap. */
+let played = 0;
 let player: Player;
-/** The tickets of which the player has read that they are placed, and what covers the screen. */
+/** The tickets of which the player has read that they are placed. */
 const toldOf = new Set<string | null>();
+/** Stakes that a player took for placed although the ticket has another one. */
+const misled: number[] = [];
 let page: Page;
 
 /** The client in an open page, with a player who reads everything and goes on. */
@@ -65,6 +75,8 @@ class Page {
   readonly tickets: TicketService;
   road: Road = {};
   covers = 0;
+  /** Slips that were paid in, less their outcomes. */
+  owed = 0;
 
   constructor() {
     TestBed.resetTestingModule();
@@ -95,13 +107,21 @@ class Page {
       ],
     );
     restore();
+    const translate = TestBed.inject(TranslateService);
+    translate.setTranslation('en', { 'ticket.earlier_placed': 'Earlier: {{stake}}' });
+    translate.use('en');
     TestBed.inject(UserService).saveIUserInfo(player.info);
     void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
     notifications().initNotifications();
     this.tickets = TestBed.inject(TicketService);
+    this.tickets.getTicketPayedInSuccessfully().subscribe(() => this.owed++);
+    TestBed.inject(TicketAuthHelperService)
+      .getTicketPayedInSuccessfully()
+      .subscribe(() => this.owed--);
   }
 
   tap(): void {
+    played = this.tickets.getTicket().payin ?? played;
     this.tickets.saveTicket(false, true, false, null).catch((error: unknown) => {
       if (!this.line.isClosed) throw error;
     });
@@ -116,7 +136,7 @@ class Page {
     TestBed.tick();
     await settled();
     await vi.waitFor(() => {
-      expect([this.covers, this.tickets.saveTicketInProgress]).toEqual([0, false]);
+      expect([this.covers, this.tickets.saveTicketInProgress, this.owed]).toEqual([0, false, 0]);
     }, 5000);
   }
 
@@ -135,8 +155,14 @@ class Page {
       },
       modal: async (_: unknown, { componentProps }: { componentProps: Record<string, string> }) => {
         if (this.line.isClosed) return never;
-        const { ticketUuid, kind } = componentProps;
-        if (kind === 'success') toldOf.add(TestBed.inject(TicketHelperService).getTicketUuidInProcessing());
+        const { ticketUuid, kind, message = '' } = componentProps;
+        if (kind === 'success') {
+          const uuid = TestBed.inject(TicketHelperService).getTicketUuidInProcessing();
+          toldOf.add(uuid);
+          const stake = Number(/^Earlier: ([\d.]+)/.exec(message)?.[1] ?? played);
+          const placed = world.tickets.find(uuid ?? '');
+          if (placed && stakeOn(placed) !== stake) misled.push(stake);
+        }
         const ticket = world.tickets.find(ticketUuid ?? '');
         const data = ticket && world.tickets.trader.answerChange(ticket, true);
         return Promise.resolve({ onDidDismiss: () => Promise.resolve({ data }), dismiss: () => undefined });
@@ -163,11 +189,14 @@ async function payIn(number: number, road: Road): Promise<void> {
     }
     await page.untilFree();
     page.road = {};
+    if (road.changes && tries === 0) page.tickets.payInChange(stakeOf(number + PAY_INS));
   }
 }
 
 /** Tells the pay-ins apart on the platform. */
 const stakeOf = (number: number): number => (1000 + number) / 100;
+
+const stakeOn = ({ paidIn, slip }: Ticket): number => (paidIn ?? slip).stake;
 
 /** Has the trader decide as the road says, at the latest when the platform's own patience ends. */
 function employTrader(): void {
@@ -198,7 +227,7 @@ it('places every bet once, tells the player of each, and never holds up the scre
   world.tickets.refresh();
   await settled();
   const placed = world.tickets.of(player).filter(({ state }) => state === 'open');
-  const stakeOn = ({ paidIn, slip }: Ticket): number => (paidIn ?? slip).stake;
+  expect(misled).toEqual([]);
   expect(placed.filter(({ uuid }) => !toldOf.has(uuid)).map(stakeOn)).toEqual([]);
   const stakes = placed.map(stakeOn);
   expect(stakes.filter((stake, place) => stakes.indexOf(stake) !== place)).toEqual([]);
