@@ -8,6 +8,7 @@ import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationType } from '../../core/session/user-notification';
 import { UserInfo } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
+import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
 import { NotificationService } from '../../notifications/notification.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
 import { PaidInSlips } from '../pay-in/paid-in-slips.service';
@@ -94,6 +95,40 @@ it('waits as long as the line is alive, and then leaves later news to the toasts
   await wait;
   expect([told, covers]).toEqual([['warning: nx_ticket.authorization.timeout'], 0]);
   expect(alerts.getTicketUuidInProcessing()).toBeNull();
+});
+
+const bet = { matches: ['Home – Away'], stake: 5 };
+const breakLine = () => {
+  TestBed.inject(LiveMessageProcessorService).handleInitMessage(
+    { liveHeaders: {}, liveBets: {}, liveResults: {} },
+    false,
+  );
+};
+
+it.each<[string, () => unknown, string[]]>([
+  [
+    'placed',
+    () => notifications.sendNotificationHistoryMessage(frameOf([notification('BET', 't1')])),
+    ['success: ticket.earlier_placed'],
+  ],
+  [
+    'refused',
+    () =>
+      http
+        .expectOne(({ url }) => url.endsWith('getTicketByUuid/t1.json'))
+        .flush({ ITicket: { creationDate: null } }),
+    ['error: ticket.earlier_refused'],
+  ],
+  ['placed, as a toast tells', () => tell('BET'), []],
+])('tells once the line is back that a bet was %s', async (_, hear, texts) => {
+  const end = vi.fn();
+  void service.tellOnceKnown('t1', false, bet).then(end);
+  await pass(PATIENCE + 20);
+  breakLine();
+  await settled();
+  hear();
+  await vi.waitUntil(() => end.mock.calls.length > 0);
+  expect([told.map((text) => text.split('<')[0]), covers]).toEqual([texts, 0]);
 });
 
 it('finds in the history what was told while the line was broken', async () => {

@@ -158,7 +158,7 @@ export class TicketAuthHelperService implements TicketAuthorization {
     const message =
       platformsWords ?? (earlier ? this.textAbout(earlier, EARLIER[alertMark]) : this.text(messageKey));
     const isWaiting = earlier && this.tickets.getTicket().systems.length > 0;
-    const rest = isWaiting ? `<p>${this.text('ticket.slip_not_placed')}</p>` : '';
+    const rest = isWaiting ? `<br><br>${this.text('ticket.slip_not_placed')}` : '';
     // A page that was opened meanwhile knows nothing of the slip.
     const canCopy = !isBetBuilder && !earlier && this.tickets.showPreviousTicket();
     const buttons = [{ text: 'OK' }, ...(canCopy ? [this.copyButton()] : [])];
@@ -174,15 +174,14 @@ export class TicketAuthHelperService implements TicketAuthorization {
     return { text: this.text('ticket_status.copy'), handler };
   }
 
+  /** With its matches and its stake. */
   private textAbout({ matches, stake }: AwaitedBet, key: string): string {
-    const values = {
-      matches: matches.map(escaped).join(', '),
-      stake: new CurrencyFormatPipe().transform(stake),
-    };
-    return this.text(key, values);
+    const amount = new CurrencyFormatPipe().transform(stake);
+    const lines = [...matches.map(escaped), `${this.text('ticket.stake')}: ${amount}`];
+    return `${this.text(key)}<br><br><b>${lines.join('<br>')}</b>`;
   }
 
-  private text(key: string, values?: Record<string, string>): string {
-    return this.translate.instant(key, values) as string;
+  private text(key: string): string {
+    return this.translate.instant(key) as string;
   }
 }

@@ -2,7 +2,6 @@ import { HttpBackend } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslateService } from '@ngx-translate/core';
 import type { Player } from '../../../../platform/accounts';
 import { footballAhead } from '../../../../platform/offer/football-ahead';
 import type { Verdict } from '../../../../platform/tickets/by-hand';
@@ -32,6 +31,8 @@ interface Road extends Trouble {
   trader?: [Verdict, number];
   /** The player goes on with another stake when nobody can say what became of the bet. */
   changes?: boolean;
+  /** The player signs out this many milliseconds after the tap, and in again. */
+  leaves?: number;
   /** The player closes the page this many milliseconds after the tap, and comes back. */
   closes?: number;
 }
@@ -53,6 +54,9 @@ const roads: Road[] = [
   { reply: 'lost', isLookUpLost: true, changes: true },
   { request: 'next', changes: true },
   { request: 'next', changes: true, trader: [accept, 5] },
+  { leaves: 0 },
+  { trader: [accept, 20], leaves: 5 },
+  { trader: [accept, 5], leaves: 10 },
   { closes: 0 },
   { request: 5, closes: 1 },
   { reply: 5, closes: 2 },
@@ -107,17 +111,23 @@ class Page {
       ],
     );
     restore();
-    const translate = TestBed.inject(TranslateService);
-    translate.setTranslation('en', { 'ticket.earlier_placed': 'Earlier: {{stake}}' });
-    translate.use('en');
-    TestBed.inject(UserService).saveIUserInfo(player.info);
-    void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
+    this.signIn();
     notifications().initNotifications();
     this.tickets = TestBed.inject(TicketService);
     this.tickets.getTicketPayedInSuccessfully().subscribe(() => this.owed++);
     TestBed.inject(TicketAuthHelperService)
       .getTicketPayedInSuccessfully()
       .subscribe(() => this.owed--);
+  }
+
+  async leave(): Promise<void> {
+    void TestBed.inject(AuthStateService).saveToken(null, null, null, null);
+    void TestBed.inject(UserService).clearIUserInfo();
+    TestBed.tick();
+    await settled();
+    this.signIn();
+    TestBed.tick();
+    await settled();
   }
 
   tap(): void {
@@ -140,6 +150,11 @@ class Page {
     }, 5000);
   }
 
+  private signIn(): void {
+    TestBed.inject(UserService).saveIUserInfo(player.info);
+    void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
+  }
+
   private overlays(): Partial<Record<keyof Overlays, unknown>> {
     const never = new Promise<never>(() => undefined);
     const cover = () => {
@@ -151,7 +166,7 @@ class Page {
       toast: ({ message }: { message: string }) => {
         const told = world.tickets.of(player).find(({ code }) => message.includes(`${code} is placed`));
         if (told && !this.line.isClosed) toldOf.add(told.uuid);
-        return Promise.resolve({ onDidDismiss: () => Promise.resolve() });
+        return Promise.resolve({ onDidDismiss: () => Promise.resolve(), dismiss: () => undefined });
       },
       modal: async (_: unknown, { componentProps }: { componentProps: Record<string, string> }) => {
         if (this.line.isClosed) return never;
@@ -159,7 +174,7 @@ class Page {
         if (kind === 'success') {
           const uuid = TestBed.inject(TicketHelperService).getTicketUuidInProcessing();
           toldOf.add(uuid);
-          const stake = Number(/^Earlier: ([\d.]+)/.exec(message)?.[1] ?? played);
+          const stake = Number(/ticket.stake: ([\d.]+)/.exec(message)?.[1] ?? played);
           const placed = world.tickets.find(uuid ?? '');
           if (placed && stakeOn(placed) !== stake) misled.push(stake);
         }
@@ -182,6 +197,10 @@ async function payIn(number: number, road: Road): Promise<void> {
     if (tries > 5) throw new Error(`Nothing becomes of pay-in ${number}`);
     page.tap();
     page.tap();
+    if (page.road.leaves !== undefined) {
+      await new Promise((resolve) => setTimeout(resolve, page.road.leaves));
+      await page.leave();
+    }
     if (page.road.closes !== undefined) {
       await new Promise((resolve) => setTimeout(resolve, page.road.closes));
       page.close();

@@ -25,7 +25,7 @@ export interface TicketAlerts {
 
 /** Which bet a ticket is, for a player who may have another one on the slip by now. */
 export interface AwaitedBet {
-  /** "Home - Away" of each. */
+  /** "Home – Away" of each. */
   matches: readonly string[];
   stake: number;
   /** The slip holds another bet, which must not be taken for this one. */

@@ -143,6 +143,7 @@ export class PayInOutcomes {
   /** The slip stays, and can only be sent under the same uuid. */
   private async warn(payIn: OpenPayIn, found: false | null): Promise<void> {
     openPayIns.keep({ ...payIn, isWarned: found === false });
+    if (await this.hasLeft(payIn)) return;
     const alerts = this.injector.get(await this.injector.get(TICKET_ALERTS)());
     alerts.setTicketUuidInProcessing(null); // Whatever the platform says of it later is news.
     const isUnsure = found === null && !payIn.isAnswered;
@@ -168,7 +169,7 @@ function betOf({ sent }: OpenPayIn, found?: Partial<ITicket>): AwaitedBet {
     found?.ticketStatusSystem?.flatMap(({ ticketStatusMatch }) => ticketStatusMatch) ??
     (ticket && !ticket.betBuilder ? getMatchesAsArray(ticket) : []);
   return {
-    matches: matches.map(({ home = '', away = '' }) => `${home} - ${away}`),
+    matches: matches.map(({ home = '', away = '' }) => `${home} – ${away}`),
     stake: found?.payIn ?? ticket?.payin ?? 0,
   };
 }

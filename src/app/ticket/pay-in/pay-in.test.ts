@@ -109,10 +109,10 @@ async function answer(request: TestRequest, reply: PayinResponse): Promise<void>
   request.flush(reply);
   await settled();
 }
-async function lookUp(creationDate: number | null | undefined): Promise<void> {
+async function lookUp(creationDate: number | null | undefined, record = {}): Promise<void> {
   const request = only('getTicketByUuid');
   if (creationDate === undefined) request.error(new ProgressEvent('error'));
-  else request.flush({ ITicket: { creationDate } });
+  else request.flush({ ITicket: { creationDate, ...record } });
   await settled();
 }
 
@@ -301,5 +301,74 @@ describe('a pay-in without a reply', () => {
     await start('ann');
     await lookUp(null);
     expect(told.at(-1)).toBe('PAYIN_DENIED');
+  });
+
+  /** As the platform tells of the bet on the match 1. */
+  const first = {
+    payIn: 5,
+    numOfCombinations: 1,
+    ticketStatusSystem: [
+      { ticketStatusMatch: [{ code: 1, home: 'Home', away: 'Away', ticketStatusTipType: [{ code: 1 }] }] },
+    ],
+  };
+
+  it.each<[string, () => void, string, number[]]>([
+    ['an odd has moved', () => service.oddCorrectionOnTicket(1, 1, 2.5), 'waits', []],
+    ['the same bet is made again', () => (service.newTicket(), service.payInChange(5), add(1)), 'waits', []],
+    ['the slip is empty', () => service.newTicket(), '', []],
+    ['the stake is another', () => service.payInChange(50), 'waits for Home – Away at 5', [1]],
+    ['a match has joined', () => add(2), 'waits for Home – Away at 5', [1, 2]],
+    ['another bet is made', () => (service.newTicket(), add(3)), 'waits for Home – Away at 5', [3]],
+  ])('takes only what was sent off the slip when %s', async (_, change, outcome, left) => {
+    add(1);
+    const uuid = await fail();
+    await lookUp(undefined);
+    change();
+    void service.saveTicket(false, true, false, null);
+    await settled();
+    if (!outcome) return;
+    await lookUp(1, first);
+    expect([told.at(-1), codes()]).toEqual([outcome, left]);
+    if (left.length > 0) expect(sentSlip(await play()).uuid).not.toBe(uuid);
+  });
+
+  it('may be answered for when another bet has gone out under its uuid', async () => {
+    add(1);
+    const uuid = await fail();
+    await lookUp(null);
+    service.payInChange(50);
+    const playAgain = async () => {
+      void service.saveTicket(false, true, false, null);
+      await settled();
+      await lookUp(null);
+      return only('saveTicket');
+    };
+    const second = await playAgain();
+    expect(sentSlip(second)).toMatchObject({ uuid, payin: 50 });
+    await answer(second, { payInResponse: 'ACCEPTED', message: 'Good luck' });
+    await lookUp(1, first);
+    expect([told.at(-1), codes()]).toEqual(['BET for Home – Away at 5', [1]]);
+
+    // A refusal may be meant for the first as well, but ends the uuid: the slip goes out under its own.
+    const third = await fail();
+    await lookUp(null);
+    service.payInChange(20);
+    await answer(await playAgain(), { message: 'Too much' });
+    const fourth = only('saveTicket');
+    expect(sentSlip(fourth)).toMatchObject({ payin: 20 });
+    expect(sentSlip(fourth).uuid).not.toBe(third);
+    await answer(fourth, { payInResponse: 'ACCEPTED', message: 'Good luck' });
+    expect([told.at(-1), codes()]).toEqual(['success: Good luck', []]);
+  });
+
+  it('is found although the device has damaged what was kept of it', async () => {
+    add(1);
+    const uuid = await fail();
+    await lookUp(undefined);
+    const damaged = [null, 5, { uuid }, { uuid, player: 'ann', ticketIndex: 0, sent: [null, { slip: '{' }] }];
+    localStorage.setItem('open-pay-ins', JSON.stringify(damaged));
+    await start();
+    await lookUp(1);
+    expect([told.at(-1), codes()]).toEqual(['waits', []]);
   });
 });
