@@ -1,18 +1,14 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { map, Observable, switchMap, tap } from 'rxjs';
+import { Observable } from 'rxjs';
 import type { MatchListPosition } from '../core/analytics/match-list';
 import { AuthStateService } from '../core/session/auth-state.service';
-import { LiveMessageProcessorService } from '../live/live-message-processor.service';
 import { LiveMatchHeader } from '../live/live-records';
 import { BetPickGroup } from '../offer/catalogue/bet-catalogue';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';
 import { ExpressPayInService } from './express/express-pay-in.service';
-import { openPayIns } from './pay-in/open-pay-ins';
-import { PayInOutcomes } from './pay-in/pay-in-outcomes.service';
 import { PayInService } from './pay-in/pay-in.service';
-import { playerChanges } from '../core/session/player-changes';
 import * as edits from './slip/edits';
 import { ITicket } from '../played-tickets/played-ticket';
 import { checkTicketForCopy, matchesToCopy } from './slip/copy-ticket';
@@ -35,10 +31,8 @@ type SpecialValue = string | null | undefined;
 export class TicketService {
   private readonly authState = inject(AuthStateService);
   private readonly betPicks = inject(BetPickService);
-  private readonly connections = inject(LiveMessageProcessorService).getInitMessageProceededObservable();
   private readonly events = inject(TicketEvents);
   private readonly expressPayIns = inject(ExpressPayInService);
-  private readonly outcomes = inject(PayInOutcomes);
   private readonly payIns = inject(PayInService);
   private readonly slips = inject(Slips);
   private readonly summary = inject(SlipSummary);
@@ -52,23 +46,6 @@ export class TicketService {
 
   constructor() {
     this.summary.follow(this.slips.ticket, this);
-    playerChanges()
-      .pipe(
-        tap(() => {
-          for (const processor of this.slips.processors) processor.copyTicketToLast(null);
-        }),
-        // At once, and again after every break of the line.
-        switchMap((player) =>
-          this.connections.pipe(map((_, breaks) => ({ player, isLineBack: breaks > 0 }))),
-        ),
-      )
-      .subscribe(({ player, isLineBack }) => {
-        if (player === null || openPayIns.of(player).length === 0) return;
-        this.slips.whenFree(() => {
-          const { processors } = this.slips;
-          void this.slips.whilePaying(() => this.outcomes.settle(processors, player, isLineBack));
-        });
-      });
   }
 
   /** The selected slip. */

@@ -97,34 +97,27 @@ it('waits as long as the line is alive, and then leaves later news to the toasts
   expect(alerts.getTicketUuidInProcessing()).toBeNull();
 });
 
-const bet = { matches: ['Home – Away'], stake: 5 };
-const breakLine = () => {
-  TestBed.inject(LiveMessageProcessorService).handleInitMessage(
-    { liveHeaders: {}, liveBets: {}, liveResults: {} },
-    false,
-  );
+const tellHistory = () => {
+  notifications.sendNotificationHistoryMessage(frameOf([notification('BET', 't1')]));
+};
+const tellMissing = () => {
+  http
+    .expectOne(({ url }) => url.endsWith('getTicketByUuid/t1.json'))
+    .flush({ ITicket: { creationDate: null } });
+};
+const toast = () => {
+  tell('BET');
 };
 
-it.each<[string, () => unknown, string[]]>([
-  [
-    'placed',
-    () => notifications.sendNotificationHistoryMessage(frameOf([notification('BET', 't1')])),
-    ['success: ticket.earlier_placed'],
-  ],
-  [
-    'refused',
-    () =>
-      http
-        .expectOne(({ url }) => url.endsWith('getTicketByUuid/t1.json'))
-        .flush({ ITicket: { creationDate: null } }),
-    ['error: ticket.earlier_refused'],
-  ],
-  ['placed, as a toast tells', () => tell('BET'), []],
+it.each<[string, () => void, string[]]>([
+  ['placed', tellHistory, ['success: ticket.earlier_placed']],
+  ['refused', tellMissing, ['error: ticket.earlier_refused']],
+  ['placed, unless a toast does', toast, []],
 ])('tells once the line is back that a bet was %s', async (_, hear, texts) => {
   const end = vi.fn();
-  void service.tellOnceKnown('t1', false, bet).then(end);
+  void service.tellOnceKnown('t1', false, { matches: ['Home – Away'], stake: 5 }).then(end);
   await pass(PATIENCE + 20);
-  breakLine();
+  TestBed.inject(LiveMessageProcessorService).handleInitMessage({}, false);
   await settled();
   hear();
   await vi.waitUntil(() => end.mock.calls.length > 0);

@@ -28,7 +28,7 @@ interface StoredBet {
   betBuilder?: TicketBetBuilder | null;
 }
 
-type StoredPayIn = Omit<OpenPayIn, 'sent'> & { sent?: StoredBet[] };
+type StoredPayIn = Omit<OpenPayIn, 'sent' | 'betBuilder'> & { betBuilder?: boolean; sent?: StoredBet[] };
 
 /** Milliseconds after which every tab reads what one has stored. */
 const UNTIL_READABLE = 100;
@@ -107,7 +107,7 @@ const toStored = ({ sent, ...payIn }: OpenPayIn): StoredPayIn => ({
 
 const fromStored = ({ sent, ...payIn }: StoredPayIn): OpenPayIn => ({
   ...payIn,
-  betBuilder: !!payIn.betBuilder,
+  betBuilder: payIn.betBuilder === true,
   sent: (Array.isArray(sent) ? (sent as (Partial<StoredBet> | null)[]) : []).flatMap((bet) => {
     const ticket = readTicket(bet?.slip ?? '');
     return ticket ? [{ ticket: { ...ticket, betBuilder: bet?.betBuilder }, freeBet: !!bet?.freeBet }] : [];

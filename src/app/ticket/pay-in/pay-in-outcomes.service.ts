@@ -1,12 +1,16 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslateService } from '@ngx-translate/core';
+import { map, switchMap, tap } from 'rxjs';
 import { AuthStateService } from '../../core/session/auth-state.service';
+import { playerChanges } from '../../core/session/player-changes';
 import { UserService } from '../../core/session/user.service';
+import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
 import { ITicket } from '../../played-tickets/played-ticket';
 import { emptyTicket, leastPayin, withoutStarted, withPayin } from '../slip/edits';
 import { getMatchesAsArray, Ticket } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
+import { Slips } from '../slips.service';
 import { TicketEvents } from '../ticket-events';
 import { OpenPayIn, openPayIns } from './open-pay-ins';
 import { PaidInSlips } from './paid-in-slips.service';
@@ -33,23 +37,24 @@ export class PayInOutcomes {
   private readonly menu = inject(MenuController);
   private readonly paidIn = inject(PaidInSlips);
   private readonly requests = inject(PayInRequests);
+  private readonly slips = inject(Slips);
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
 
-  /**
-   * Finds out what became of the pay-ins that a player left without a reply: at the start, and when a broken line
-   * is back. Then the page still follows those that the platform has answered.
-   */
-  async settle(processors: readonly TicketProcessor[], player: string, isLineBack: boolean): Promise<void> {
-    for (const open of openPayIns.of(player)) {
-      const processor = processors[open.ticketIndex];
-      if (!processor || (isLineBack && open.isAnswered)) continue;
-      const found = await this.requests.find(open.uuid);
-      // Once is enough, or every start would begin with the same warning.
-      const isKnown = found || open.isAnswered;
-      if (isKnown || !(open.isWarned || isLineBack))
-        await this.handleMissingReply(processor, open, { found });
-    }
+  constructor() {
+    const connections = inject(LiveMessageProcessorService).getInitMessageProceededObservable();
+    playerChanges()
+      .pipe(
+        tap(() => {
+          for (const processor of this.slips.processors) processor.copyTicketToLast(null);
+        }),
+        // At once, and again after every break of the line.
+        switchMap((player) => connections.pipe(map((_, breaks) => ({ player, isLineBack: breaks > 0 })))),
+      )
+      .subscribe(({ player, isLineBack }) => {
+        if (player === null || openPayIns.of(player).length === 0) return;
+        this.slips.whenFree(() => void this.slips.whilePaying(() => this.settle(player, isLineBack)));
+      });
   }
 
   /** Goes by the platform's record of the ticket: a reply that is missing, or about another bet, says nothing. */
@@ -67,6 +72,22 @@ export class PayInOutcomes {
         if (!payIn.isWarned) await this.warn(payIn, found);
         await this.awaitOutcome({ ...payIn, isWarned: true }, bet);
       }
+    }
+  }
+
+  /**
+   * Finds out what became of the pay-ins that a player left without a reply. While the page is open, it follows by
+   * itself those that the platform has answered.
+   */
+  private async settle(player: string, isLineBack: boolean): Promise<void> {
+    for (const open of openPayIns.of(player)) {
+      const processor = this.slips.processors[open.ticketIndex];
+      if (!processor || (isLineBack && open.isAnswered)) continue;
+      const found = await this.requests.find(open.uuid);
+      // Once is enough, or every start would begin with the same warning.
+      const isKnown = found || open.isAnswered;
+      if (isKnown || !(open.isWarned || isLineBack))
+        await this.handleMissingReply(processor, open, { found });
     }
   }
 
