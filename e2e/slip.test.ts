@@ -123,6 +123,20 @@ it.each([
   expect(await page.locator('wz-ticket-match').count()).toBe(2);
 });
 
+it('tells what was decided while the line was down', async () => {
+  await road.control('parameters', { BET_AUTHORIZATION_TIMEOUT: 1 });
+  const { page, username } = await payIn({ answer: 'trader' });
+  await page.getByText('Please wait').waitFor();
+  await page.context().setOffline(true);
+  await road.control('dropSocket');
+  await told(page, 'We have no confirmation').waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await road.control('decide', { verdict: 'accept', uuid: ticketsOf(username)[0]?.uuid });
+  await page.context().setOffline(false);
+  await told(page, 'Your earlier bet is placed').waitFor();
+  await road.control('parameters', { BET_AUTHORIZATION_TIMEOUT: null });
+});
+
 it('lets the player decide about a changed ticket, until time runs out', async () => {
   const { page, username } = await payIn({ answer: 'trader' }, { ahead: 2 }, { sparseTickets: true });
   const change = async () => {

@@ -9,18 +9,23 @@ import type { MessageFrame } from '../app/core/http/message-util.service';
 
 /** What the line does to a pay-in: milliseconds until the request arrives and until the reply is back. */
 export interface Trouble {
-  request?: number;
+  /** "next" arrives together with the next pay-in, and before it. */
+  request?: number | 'next';
   reply?: number | 'lost';
+  /** Nobody can say what became of the ticket. */
+  isLookUpLost?: boolean;
   /** The network delivers the request twice. */
   isDoubled?: boolean;
 }
 
 const PAY_IN = '/saveTicketForUser.json';
+const LOOK_UP = '/profile/getTicketByUuid/';
 const routes = { ...ticketRoutes, ...notificationRoutes };
 
 /** A page's line to the real platform in the same process. Nothing comes through once the page is closed. */
 export class PlatformLine implements HttpBackend {
   isClosed = false;
+  private onTheWay?: () => void;
 
   constructor(
     private readonly world: World,
@@ -34,17 +39,15 @@ export class PlatformLine implements HttpBackend {
   }
 
   handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
-    const {
-      request: way = 0,
-      reply = 0,
-      isDoubled = false,
-    } = request.url.endsWith(PAY_IN) ? this.trouble() : {};
+    const isPayIn = request.url.endsWith(PAY_IN);
+    const trouble = this.trouble();
+    const { request: way = 0, reply = 0, isDoubled = false } = isPayIn ? trouble : {};
+    const isLost = isPayIn ? reply === 'lost' : trouble.isLookUpLost && request.url.includes(LOOK_UP);
     return new Observable((observer) => {
-      // What is on its way arrives, whatever becomes of the page.
-      after(way, () => {
+      const arrive = (): void => {
         const body = this.answer(request);
         if (isDoubled) this.answer(request);
-        if (reply === 'lost') {
+        if (isLost || reply === 'lost') {
           if (!this.isClosed) observer.error(new HttpErrorResponse({ status: 0 }));
           return;
         }
@@ -53,7 +56,11 @@ export class PlatformLine implements HttpBackend {
           observer.next(new HttpResponse({ status: 200, body }));
           observer.complete();
         });
-      });
+      };
+      if (isPayIn) this.onTheWay?.();
+      this.onTheWay = way === 'next' ? arrive : isPayIn ? undefined : this.onTheWay;
+      // What is on its way arrives, whatever becomes of the page.
+      if (way !== 'next') after(way, arrive);
     });
   }
 

@@ -8,9 +8,7 @@ import { BetPickGroup } from '../offer/catalogue/bet-catalogue';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';
 import { ExpressPayInService } from './express/express-pay-in.service';
-import { openPayIns } from './pay-in/open-pay-ins';
 import { PayInService } from './pay-in/pay-in.service';
-import { playerChanges } from '../core/session/player-changes';
 import * as edits from './slip/edits';
 import { ITicket } from '../played-tickets/played-ticket';
 import { checkTicketForCopy, matchesToCopy } from './slip/copy-ticket';
@@ -49,13 +47,6 @@ export class TicketService {
 
   constructor() {
     this.summary.follow(this.slips.ticket, this);
-    playerChanges().subscribe((player) => {
-      for (const processor of this.slips.processors) processor.copyTicketToLast(null);
-      if (player === null || openPayIns.of(player).length === 0) return;
-      this.slips.whenFree(() => {
-        void this.slips.whilePaying(() => this.payIns.settle(this.slips.processors, player));
-      });
-    });
   }
 
   /** The selected slip. */
@@ -249,18 +240,25 @@ export class TicketService {
     this.edit((ticket) => edits.withGift(ticket, gift));
   }
 
-  /** Ends when the platform's answer has been handled. A second call meanwhile does nothing. */
+  /**
+   * Ends when the platform's answer has been handled. A second call meanwhile does nothing. The slip is locked from
+   * the call on, also while `mayPlay` finds out whether anything is to be sent.
+   */
   saveTicket(
     freeBet: boolean,
     acceptChanges: boolean,
     betBuilder: boolean,
     giftUuid: string | null,
+    mayPlay = (): Promise<boolean> => Promise.resolve(true),
   ): Promise<void> {
     const copyFromLast = (): void => {
       this.copyTicketFromLast();
     };
-    const order = { freeBet, acceptChanges, betBuilder, giftUuid, copyFromLast };
-    return this.slips.whilePaying(() => this.payIns.saveTicket(this.slips.current(), order));
+    const ticket = this.getTicket();
+    const order = { ticket, freeBet, acceptChanges, betBuilder, giftUuid, copyFromLast };
+    return this.slips.whilePaying(async () => {
+      if (await mayPlay()) await this.payIns.saveTicket(this.slips.current(), order);
+    });
   }
 
   /** Writes a ticket to be paid at a counter, for a visitor who isn't signed in. */

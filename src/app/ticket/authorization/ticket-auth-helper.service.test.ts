@@ -8,8 +8,11 @@ import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationType } from '../../core/session/user-notification';
 import { UserInfo } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
+import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
 import { NotificationService } from '../../notifications/notification.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
+import { PaidInSlips } from '../pay-in/paid-in-slips.service';
+import { emptyTicket } from '../slip/edits';
 import { TicketAuthHelperService } from './ticket-auth-helper.service';
 
 const PATIENCE = 100;
@@ -71,6 +74,7 @@ it.each<[NotificationType, unknown, string]>([
   decision = data;
   const outcomes: boolean[] = [];
   service.getTicketPayedInSuccessfully().subscribe((placed) => outcomes.push(placed));
+  TestBed.inject(PaidInSlips).report('t1', 'ann', emptyTicket(5));
   service.listenForOutcome('t1');
   tell('BET', 'other');
   tell(kind);
@@ -91,6 +95,33 @@ it('waits as long as the line is alive, and then leaves later news to the toasts
   await wait;
   expect([told, covers]).toEqual([['warning: nx_ticket.authorization.timeout'], 0]);
   expect(alerts.getTicketUuidInProcessing()).toBeNull();
+});
+
+const tellHistory = () => {
+  notifications.sendNotificationHistoryMessage(frameOf([notification('BET', 't1')]));
+};
+const tellMissing = () => {
+  http
+    .expectOne(({ url }) => url.endsWith('getTicketByUuid/t1.json'))
+    .flush({ ITicket: { creationDate: null } });
+};
+const toast = () => {
+  tell('BET');
+};
+
+it.each<[string, () => void, string[]]>([
+  ['placed', tellHistory, ['success: ticket.earlier_placed']],
+  ['refused', tellMissing, ['error: ticket.earlier_refused']],
+  ['placed, unless a toast does', toast, []],
+])('tells once the line is back that a bet was %s', async (_, hear, texts) => {
+  const end = vi.fn();
+  void service.tellOnceKnown('t1', false, { matches: ['Home – Away'], stake: 5 }).then(end);
+  await pass(PATIENCE + 20);
+  TestBed.inject(LiveMessageProcessorService).handleInitMessage({}, false);
+  await settled();
+  hear();
+  await vi.waitUntil(() => end.mock.calls.length > 0);
+  expect([told.map((text) => text.split('<')[0]), covers]).toEqual([texts, 0]);
 });
 
 it('finds in the history what was told while the line was broken', async () => {

@@ -2,49 +2,29 @@ import { inject, Injectable } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslateService } from '@ngx-translate/core';
-import {
-  catchError,
-  concatMap,
-  defaultIfEmpty,
-  EMPTY,
-  filter,
-  firstValueFrom,
-  map,
-  merge,
-  mergeMap,
-  Observable,
-  ReplaySubject,
-  skip,
-  startWith,
-  Subject,
-  Subscription,
-  switchMap,
-  take,
-  timeout,
-  timer,
-} from 'rxjs';
+import { Observable } from 'rxjs';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { playerChanges } from '../../core/session/player-changes';
-import { NotificationType, UserNotification } from '../../core/session/user-notification';
-import { NotificationService } from '../../notifications/notification.service';
+import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
+import { escaped } from '../alerts/markup';
 import type { AlertKind } from '../alerts/ticket-alert.component';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
-import type { TicketAuthorization } from '../pay-in/pay-in-neighbours';
-import { decisionTime } from '../decision-time';
+import { PaidInSlips } from '../pay-in/paid-in-slips.service';
+import type { AwaitedBet, TicketAuthorization } from '../pay-in/pay-in-neighbours';
 import { TicketService } from '../ticket.service';
 import { TICKET_AUTH_MODAL, TicketAuthComponent } from './ticket-auth.component';
-import { TicketAuthService } from './ticket-auth.service';
+import { Decision, TicketDecisions } from './ticket-decisions.service';
 
 interface AuthStatus {
   messageKey: string;
   alertMark: AlertKind;
 }
 
-type Decision = NotificationType | 'ran out' | 'player left';
-
-/** The player has waited long enough by then. */
-const LONGEST_LOOK = 5000;
+interface AwaitedTicket {
+  ticketUuid: string;
+  isBetBuilder: boolean;
+  bet?: AwaitedBet;
+}
 
 const NO_ANSWER: AuthStatus = { messageKey: 'nx_ticket.authorization.timeout', alertMark: 'warning' };
 const REFUSED: AuthStatus = { messageKey: 'user-notification-bet-positive', alertMark: 'error' };
@@ -56,76 +36,66 @@ const STATUS: Partial<Record<Decision, AuthStatus>> = {
   PAYIN_DENIED_TRY_AGAIN: REFUSED,
 };
 
-const decidesAbout =
-  (ticketUuid: string) =>
-  ({ data, notificationType }: UserNotification): boolean =>
-    data?.ticketUuid === ticketUuid &&
-    (notificationType in STATUS || notificationType === 'TICKET_ACCEPTED_WITH_CHANGES');
+/** The same about a bet that the player may take for the one on the slip. */
+const EARLIER: Record<AlertKind, string> = {
+  success: 'ticket.earlier_placed',
+  error: 'ticket.earlier_refused',
+  warning: 'ticket.earlier_unconfirmed',
+};
 
 /** Follows a ticket from its pay-in until the player has been told what the platform decided. */
 @Injectable({ providedIn: 'root' })
 export class TicketAuthHelperService implements TicketAuthorization {
   private readonly alerts = inject(TicketHelperService);
-  private readonly authorizations = inject(TicketAuthService);
+  private readonly decisions = inject(TicketDecisions);
   private readonly menu = inject(MenuController);
-  private readonly notifications = inject(NotificationService);
   private readonly overlays = inject(Overlays);
+  private readonly paidIn = inject(PaidInSlips);
   private readonly tickets = inject(TicketService);
   private readonly translate = inject(TranslateService);
 
-  private readonly authTimeoutInMs = decisionTime();
-  private readonly authorizationConfirmed = new Subject<boolean>();
-  private readonly heard = new Map<string, { decision: Observable<Decision>; listening: Subscription }>();
-  private readonly playerLeft = new Subject<'player left'>();
-
-  constructor() {
-    playerChanges()
-      .pipe(
-        skip(1),
-        map(() => 'player left' as const),
-      )
-      .subscribe(this.playerLeft);
-  }
-
   listenForOutcome(ticketUuid: string): void {
-    if (this.heard.has(ticketUuid)) return;
-    const decision = new ReplaySubject<Decision>(1);
-    const listening = this.notifications
-      .getProcessedNotificationSubject()
-      .pipe(
-        filter(decidesAbout(ticketUuid)),
-        take(1),
-        map(({ notificationType }) => notificationType),
-      )
-      .subscribe(decision);
-    this.heard.set(ticketUuid, { decision, listening });
+    this.decisions.listenForOutcome(ticketUuid);
   }
 
   stopListening(ticketUuid: string): void {
-    this.heard.get(ticketUuid)?.listening.unsubscribe();
-    this.heard.delete(ticketUuid);
+    this.decisions.stopListening(ticketUuid);
   }
 
   /** Never ends for a player who leaves meanwhile: the outcome is told when that player is back. */
-  async handleAuthorizationRequired(ticketUuid: string, isBetBuilder: boolean): Promise<void> {
+  async handleAuthorizationRequired(
+    ticketUuid: string,
+    isBetBuilder: boolean,
+    bet?: AwaitedBet,
+  ): Promise<boolean> {
+    const ticket = { ticketUuid, isBetBuilder, bet };
+    if (bet?.decision) {
+      this.stopListening(ticketUuid);
+      return this.tellDecision(ticket, bet.decision);
+    }
     const waiting = this.loadingTicketAlert(this.text('global.please_wait'));
-    const decision = await this.decisionAbout(ticketUuid);
-    this.stopListening(ticketUuid);
+    const decision = await this.decisions.decisionAbout(ticketUuid);
     void waiting.then((indicator) => indicator?.dismiss());
-    if (decision === 'player left') return new Promise(() => undefined);
-    if (decision === 'TICKET_ACCEPTED_WITH_CHANGES')
-      return this.openTicketAuthModal(ticketUuid, isBetBuilder);
-    const { messageKey, alertMark } = this.resolveAuthStatusMessageKeyForNotificationType(decision);
-    return this.tell(this.text(messageKey), alertMark, isBetBuilder);
+    return this.tellDecision(ticket, decision);
+  }
+
+  async tellOnceKnown(ticketUuid: string, isBetBuilder: boolean, bet: AwaitedBet): Promise<void> {
+    const ticket = { ticketUuid, isBetBuilder, bet: { ...bet, isEarlier: true } };
+    let isTold = false;
+    while (!isTold) {
+      const decision = await this.decisions.lateDecisionAbout(ticketUuid);
+      isTold = decision === 'toasted' || (await this.tellDecision(ticket, decision));
+    }
   }
 
   /** Lets the player accept or decline what the trader has changed. */
-  async openTicketAuthModal(ticketUuid: string, isBetBuilder: boolean): Promise<void> {
+  async openTicketAuthModal(ticketUuid: string, isBetBuilder: boolean, bet?: AwaitedBet): Promise<boolean> {
+    const ticket = { ticketUuid, isBetBuilder, bet };
     const reply = await this.playersAnswer(ticketUuid);
     if (reply === 'player left') return new Promise(() => undefined);
-    if (!reply?.message) return this.tell(this.text(NO_ANSWER.messageKey), NO_ANSWER.alertMark, isBetBuilder);
+    if (!reply?.message) return this.tell(ticket, NO_ANSWER);
     const alertMark = reply.zorbResponseStatus === 'OK' ? 'success' : 'error';
-    return this.tell(reply.message, alertMark, isBetBuilder);
+    return this.tell(ticket, { alertMark, messageKey: '' }, reply.message);
   }
 
   resolveAuthStatusMessageKeyForNotificationType(decision: Decision): AuthStatus {
@@ -134,50 +104,19 @@ export class TicketAuthHelperService implements TicketAuthorization {
 
   /** One outcome for each ticket that was paid in: whether it was placed. */
   getTicketPayedInSuccessfully(): Observable<boolean> {
-    return this.authorizationConfirmed.asObservable();
+    return this.paidIn.outcomes.asObservable();
   }
 
-  sendTicketPayedInSuccessfully(placed: boolean): void {
-    this.authorizationConfirmed.next(placed);
+  sendTicketPayedInSuccessfully(ticketUuid: string, placed: boolean): void {
+    this.paidIn.settle(ticketUuid, placed);
   }
 
-  private decisionAbout(ticketUuid: string): Promise<Decision> {
-    const missed = this.heard.has(ticketUuid) ? EMPTY : this.waitingChange(ticketUuid);
-    this.listenForOutcome(ticketUuid);
-    const heard = this.heard.get(ticketUuid)?.decision ?? [];
-    return firstValueFrom(
-      merge(heard, this.remembered(ticketUuid), missed, this.silence(ticketUuid), this.playerLeft),
-    );
-  }
-
-  /** No history holds that a ticket waits for the player: a closed page or a broken line has missed it. */
-  private waitingChange(ticketUuid: string): Observable<Decision> {
-    return this.authorizations.getTicketAuthByUuid(ticketUuid).pipe(
-      timeout(Math.min(this.authTimeoutInMs, LONGEST_LOOK)),
-      filter(({ ITicketList: [, changed] }) => (changed.authorizationChangeValidDueDate ?? 0) > Date.now()),
-      map(() => 'TICKET_ACCEPTED_WITH_CHANGES' as const),
-      catchError(() => EMPTY),
-    );
-  }
-
-  /** What was told while the line was broken stands in the history that the next connection fetches. */
-  private remembered(ticketUuid: string): Observable<Decision> {
-    return this.notifications.getUnreadNotifications().pipe(
-      startWith(0),
-      concatMap(() => this.notifications.getAllNotifications()),
-      mergeMap((history) => history ?? []),
-      filter(decidesAbout(ticketUuid)),
-      map(({ notificationType }) => notificationType),
-    );
-  }
-
-  /** Anything that the platform tells the player shows that the line is alive, and starts the clock again. */
-  private silence(ticketUuid: string): Observable<Decision> {
-    return this.notifications.getProcessedNotificationSubject().pipe(
-      startWith(null),
-      switchMap(() => timer(this.authTimeoutInMs)),
-      switchMap(() => this.waitingChange(ticketUuid).pipe(defaultIfEmpty('ran out' as const))),
-    );
+  private tellDecision(ticket: AwaitedTicket, decision: Decision): Promise<boolean> {
+    const { ticketUuid, isBetBuilder, bet } = ticket;
+    if (decision === 'player left') return new Promise(() => undefined);
+    if (decision === 'TICKET_ACCEPTED_WITH_CHANGES')
+      return this.openTicketAuthModal(ticketUuid, isBetBuilder, bet);
+    return this.tell(ticket, this.resolveAuthStatusMessageKeyForNotificationType(decision));
   }
 
   private async playersAnswer(ticketUuid: string): Promise<ZorbResponse | 'player left' | undefined> {
@@ -190,7 +129,7 @@ export class TicketAuthHelperService implements TicketAuthorization {
         showBackdrop: false,
         backdropDismiss: false,
       });
-      const leaving = this.playerLeft.subscribe((left) => void modal.dismiss(left));
+      const leaving = this.decisions.playerLeft.subscribe((left) => void modal.dismiss(left));
       const { data } = await modal.onDidDismiss<ZorbResponse | 'player left'>();
       leaving.unsubscribe();
       return data;
@@ -205,14 +144,26 @@ export class TicketAuthHelperService implements TicketAuthorization {
     return this.overlays.loading({ message, spinner: 'crescent' }).catch(() => null);
   }
 
-  private async tell(message: string, mark: AlertKind, isBetBuilder: boolean): Promise<void> {
-    this.sendTicketPayedInSuccessfully(mark === 'success');
+  /** Whether the player knows the outcome now. */
+  private async tell(
+    { ticketUuid, isBetBuilder, bet }: AwaitedTicket,
+    { messageKey, alertMark }: AuthStatus,
+    platformsWords?: string,
+  ): Promise<boolean> {
+    const isKnown = alertMark !== 'warning';
+    this.sendTicketPayedInSuccessfully(ticketUuid, alertMark === 'success');
     // Whatever the platform says later is news.
-    if (mark === 'warning') this.alerts.setTicketUuidInProcessing(null);
+    this.alerts.setTicketUuidInProcessing(isKnown ? ticketUuid : null);
+    const earlier = bet?.isEarlier && bet.matches.length > 0 ? bet : null;
+    const message =
+      platformsWords ?? (earlier ? this.textAbout(earlier, EARLIER[alertMark]) : this.text(messageKey));
+    const isWaiting = earlier && this.tickets.getTicket().systems.length > 0;
+    const rest = isWaiting ? `<br><br>${this.text('ticket.slip_not_placed')}` : '';
     // A page that was opened meanwhile knows nothing of the slip.
-    const canCopy = !isBetBuilder && this.tickets.showPreviousTicket();
+    const canCopy = !isBetBuilder && !earlier && this.tickets.showPreviousTicket();
     const buttons = [{ text: 'OK' }, ...(canCopy ? [this.copyButton()] : [])];
-    await this.alerts.ticketAlert(this.text('global.ticket'), message, mark, buttons);
+    await this.alerts.ticketAlert(this.text('global.ticket'), message + rest, alertMark, buttons);
+    return isKnown;
   }
 
   private copyButton(): AlertButton {
@@ -221,6 +172,13 @@ export class TicketAuthHelperService implements TicketAuthorization {
       void this.menu.toggle('ticketMenu');
     };
     return { text: this.text('ticket_status.copy'), handler };
+  }
+
+  /** With its matches and its stake. */
+  private textAbout({ matches, stake }: AwaitedBet, key: string): string {
+    const amount = new CurrencyFormatPipe().transform(stake);
+    const lines = [...matches.map(escaped), `${this.text('ticket.stake')}: ${amount}`];
+    return `${this.text(key)}<br><br><b>${lines.join('<br>')}</b>`;
   }
 
   private text(key: string): string {

@@ -29,6 +29,10 @@ const HOME_WINS = 101;
 interface Road extends Trouble {
   /** What the trader says, and after how many milliseconds: perhaps before the reply is back. */
   trader?: [Verdict, number];
+  /** The player goes on with another stake when nobody can say what became of the bet. */
+  changes?: boolean;
+  /** The player signs out this many milliseconds after the tap, and in again. */
+  leaves?: number;
   /** The player closes the page this many milliseconds after the tap, and comes back. */
   closes?: number;
 }
@@ -47,6 +51,12 @@ const roads: Road[] = [
   { trader: [{ verdict: 'refuse' }, 5] },
   { trader: [{ verdict: 'change', stake: 5 }, 5] },
   { trader: [accept, 0], reply: 'lost' },
+  { reply: 'lost', isLookUpLost: true, changes: true },
+  { request: 'next', changes: true },
+  { request: 'next', changes: true, trader: [accept, 5] },
+  { leaves: 0 },
+  { trader: [accept, 20], leaves: 5 },
+  { trader: [accept, 5], leaves: 10 },
   { closes: 0 },
   { request: 5, closes: 1 },
   { reply: 5, closes: 2 },
@@ -54,9 +64,13 @@ const roads: Road[] = [
 ];
 
 let world: World;
+/** The stake on the slip at the last tap. */
+let played = 0;
 let player: Player;
-/** The tickets of which the player has read that they are placed, and what covers the screen. */
+/** The tickets of which the player has read that they are placed. */
 const toldOf = new Set<string | null>();
+/** Stakes that a player took for placed although the ticket has another one. */
+const misled: number[] = [];
 let page: Page;
 
 /** The client in an open page, with a player who reads everything and goes on. */
@@ -65,6 +79,8 @@ class Page {
   readonly tickets: TicketService;
   road: Road = {};
   covers = 0;
+  /** Slips that were paid in, less their outcomes. */
+  owed = 0;
 
   constructor() {
     TestBed.resetTestingModule();
@@ -95,13 +111,27 @@ class Page {
       ],
     );
     restore();
-    TestBed.inject(UserService).saveIUserInfo(player.info);
-    void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
+    this.signIn();
     notifications().initNotifications();
     this.tickets = TestBed.inject(TicketService);
+    this.tickets.getTicketPayedInSuccessfully().subscribe(() => this.owed++);
+    TestBed.inject(TicketAuthHelperService)
+      .getTicketPayedInSuccessfully()
+      .subscribe(() => this.owed--);
+  }
+
+  async leave(): Promise<void> {
+    void TestBed.inject(AuthStateService).saveToken(null, null, null, null);
+    void TestBed.inject(UserService).clearIUserInfo();
+    TestBed.tick();
+    await settled();
+    this.signIn();
+    TestBed.tick();
+    await settled();
   }
 
   tap(): void {
+    played = this.tickets.getTicket().payin ?? played;
     this.tickets.saveTicket(false, true, false, null).catch((error: unknown) => {
       if (!this.line.isClosed) throw error;
     });
@@ -116,8 +146,13 @@ class Page {
     TestBed.tick();
     await settled();
     await vi.waitFor(() => {
-      expect([this.covers, this.tickets.saveTicketInProgress]).toEqual([0, false]);
+      expect([this.covers, this.tickets.saveTicketInProgress, this.owed]).toEqual([0, false, 0]);
     }, 5000);
+  }
+
+  private signIn(): void {
+    TestBed.inject(UserService).saveIUserInfo(player.info);
+    void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
   }
 
   private overlays(): Partial<Record<keyof Overlays, unknown>> {
@@ -131,12 +166,18 @@ class Page {
       toast: ({ message }: { message: string }) => {
         const told = world.tickets.of(player).find(({ code }) => message.includes(`${code} is placed`));
         if (told && !this.line.isClosed) toldOf.add(told.uuid);
-        return Promise.resolve({ onDidDismiss: () => Promise.resolve() });
+        return Promise.resolve({ onDidDismiss: () => Promise.resolve(), dismiss: () => undefined });
       },
       modal: async (_: unknown, { componentProps }: { componentProps: Record<string, string> }) => {
         if (this.line.isClosed) return never;
-        const { ticketUuid, kind } = componentProps;
-        if (kind === 'success') toldOf.add(TestBed.inject(TicketHelperService).getTicketUuidInProcessing());
+        const { ticketUuid, kind, message = '' } = componentProps;
+        if (kind === 'success') {
+          const uuid = TestBed.inject(TicketHelperService).getTicketUuidInProcessing();
+          toldOf.add(uuid);
+          const stake = Number(/ticket.stake: ([\d.]+)/.exec(message)?.[1] ?? played);
+          const placed = world.tickets.find(uuid ?? '');
+          if (placed && stakeOn(placed) !== stake) misled.push(stake);
+        }
         const ticket = world.tickets.find(ticketUuid ?? '');
         const data = ticket && world.tickets.trader.answerChange(ticket, true);
         return Promise.resolve({ onDidDismiss: () => Promise.resolve({ data }), dismiss: () => undefined });
@@ -156,6 +197,10 @@ async function payIn(number: number, road: Road): Promise<void> {
     if (tries > 5) throw new Error(`Nothing becomes of pay-in ${number}`);
     page.tap();
     page.tap();
+    if (page.road.leaves !== undefined) {
+      await new Promise((resolve) => setTimeout(resolve, page.road.leaves));
+      await page.leave();
+    }
     if (page.road.closes !== undefined) {
       await new Promise((resolve) => setTimeout(resolve, page.road.closes));
       page.close();
@@ -163,11 +208,14 @@ async function payIn(number: number, road: Road): Promise<void> {
     }
     await page.untilFree();
     page.road = {};
+    if (road.changes && tries === 0) page.tickets.payInChange(stakeOf(number + PAY_INS));
   }
 }
 
 /** Tells the pay-ins apart on the platform. */
 const stakeOf = (number: number): number => (1000 + number) / 100;
+
+const stakeOn = ({ paidIn, slip }: Ticket): number => (paidIn ?? slip).stake;
 
 /** Has the trader decide as the road says, at the latest when the platform's own patience ends. */
 function employTrader(): void {
@@ -198,7 +246,7 @@ it('places every bet once, tells the player of each, and never holds up the scre
   world.tickets.refresh();
   await settled();
   const placed = world.tickets.of(player).filter(({ state }) => state === 'open');
-  const stakeOn = ({ paidIn, slip }: Ticket): number => (paidIn ?? slip).stake;
+  expect(misled).toEqual([]);
   expect(placed.filter(({ uuid }) => !toldOf.has(uuid)).map(stakeOn)).toEqual([]);
   const stakes = placed.map(stakeOn);
   expect(stakes.filter((stake, place) => stakes.indexOf(stake) !== place)).toEqual([]);

@@ -1,5 +1,8 @@
 import { pageStore } from '../../core/device/page-store';
 import { PageKey } from '../../core/device/stored-keys';
+import { readTicket, writeTicket } from '../slip/stored-ticket';
+import { TicketBetBuilder } from '../slip/ticket';
+import { SentBet } from './sent-bet';
 
 /** A pay-in whose outcome is not known yet. */
 export interface OpenPayIn {
@@ -8,11 +11,24 @@ export interface OpenPayIn {
   /** The player's uuid. */
   player: string;
   betBuilder: boolean;
+  /**
+   * What was sent under the uuid, oldest first. The player may have changed the slip after a request that seemed
+   * lost, and the platform took the one that arrived first. Empty when the device has lost it.
+   */
+  sent: readonly SentBet[];
   /** The platform has the ticket and is deciding. The slip is free again, for a pay-in of its own. */
   isAnswered?: boolean;
-  /** The platform doesn't know it, and the player has been told so. */
+  /** The player has read that there is no confirmation. */
   isWarned?: boolean;
 }
+
+interface StoredBet {
+  slip: string;
+  freeBet: boolean;
+  betBuilder?: TicketBetBuilder | null;
+}
+
+type StoredPayIn = Omit<OpenPayIn, 'sent' | 'betBuilder'> & { betBuilder?: boolean; sent?: StoredBet[] };
 
 /** Milliseconds after which every tab reads what one has stored. */
 const UNTIL_READABLE = 100;
@@ -28,13 +44,17 @@ export const openPayIns = {
 
   /**
    * The one of a slip that waits for an answer, else `fresh`, which is kept from now on. Two tabs that pay a slip
-   * in at the same moment get the same one. The phone app has no tabs, and no locks without https.
+   * in at the same moment get the same one. A bet of the outside builder is none of the slip's. The phone app has
+   * no tabs, and no locks without https.
    */
   begin(fresh: OpenPayIn): Promise<OpenPayIn> {
     const begin = (): OpenPayIn => {
       const open = openPayIns
         .of(fresh.player)
-        .find(({ ticketIndex, isAnswered }) => ticketIndex === fresh.ticketIndex && !isAnswered);
+        .find(
+          ({ ticketIndex, betBuilder, isAnswered }) =>
+            ticketIndex === fresh.ticketIndex && betBuilder === fresh.betBuilder && !isAnswered,
+        );
       if (!open) openPayIns.keep(fresh);
       return open ?? fresh;
     };
@@ -58,16 +78,38 @@ export const openPayIns = {
   },
 };
 
+/** A damaged entry must not keep the player from betting, nor the others from being found. */
 function read(): OpenPayIn[] {
   try {
     const stored: unknown = JSON.parse(pageStore.get(PageKey.openPayIns) ?? '[]');
-    return Array.isArray(stored) ? (stored as OpenPayIn[]) : [];
+    return Array.isArray(stored) ? stored.filter(isPayIn).map(fromStored) : [];
   } catch {
     return [];
   }
 }
 
 function write(payIns: OpenPayIn[]): void {
-  if (payIns.length > 0) pageStore.set(PageKey.openPayIns, JSON.stringify(payIns));
+  if (payIns.length > 0) pageStore.set(PageKey.openPayIns, JSON.stringify(payIns.map(toStored)));
   else pageStore.remove(PageKey.openPayIns);
 }
+
+const isPayIn = (value: Partial<StoredPayIn> | null): value is StoredPayIn =>
+  typeof value?.uuid === 'string' && typeof value.player === 'string' && Number.isInteger(value.ticketIndex);
+
+const toStored = ({ sent, ...payIn }: OpenPayIn): StoredPayIn => ({
+  ...payIn,
+  sent: sent.map(({ ticket, freeBet }) => ({
+    slip: writeTicket(ticket),
+    freeBet,
+    betBuilder: ticket.betBuilder,
+  })),
+});
+
+const fromStored = ({ sent, ...payIn }: StoredPayIn): OpenPayIn => ({
+  ...payIn,
+  betBuilder: payIn.betBuilder === true,
+  sent: (Array.isArray(sent) ? (sent as (Partial<StoredBet> | null)[]) : []).flatMap((bet) => {
+    const ticket = readTicket(bet?.slip ?? '');
+    return ticket ? [{ ticket: { ...ticket, betBuilder: bet?.betBuilder }, freeBet: !!bet?.freeBet }] : [];
+  }),
+});

@@ -23,6 +23,17 @@ export interface TicketAlerts {
   setIsFreebetInProcessing(freeBet: boolean | null): void;
 }
 
+/** Which bet a ticket is, for a player who may have another one on the slip by now. */
+export interface AwaitedBet {
+  /** "Home – Away" of each. */
+  matches: readonly string[];
+  stake: number;
+  /** The slip holds another bet, which must not be taken for this one. */
+  isEarlier?: boolean;
+  /** What the platform has decided, where that is known already. */
+  decision?: 'BET' | 'PAYIN_DENIED';
+}
+
 /** Follows a ticket that the platform does not decide at once. */
 export interface TicketAuthorization {
   /** Called before the request goes out: the outcome can be faster than the reply. */
@@ -31,11 +42,14 @@ export interface TicketAuthorization {
   stopListening(ticketUuid: string): void;
   /**
    * Starts the clock of the wait. The outcome may have come since `listenForOutcome`, or, for a ticket found
-   * after a failure or a restart, stand in the stored notifications. Ends when the player has been told.
+   * after a failure or a restart, stand in the stored notifications. Ends when the player has been told; false
+   * when that was only that there is no confirmation.
    */
-  handleAuthorizationRequired(ticketUuid: string, isBetBuilder: boolean): Promise<void>;
+  handleAuthorizationRequired(ticketUuid: string, isBetBuilder: boolean, bet?: AwaitedBet): Promise<boolean>;
+  /** For a player who has read that. Ends when the outcome has been told, however late. */
+  tellOnceKnown(ticketUuid: string, isBetBuilder: boolean, bet: AwaitedBet): Promise<void>;
   /** Each ticket that was paid in has one outcome, in the order of the pay-ins. */
-  sendTicketPayedInSuccessfully(placed: boolean): void;
+  sendTicketPayedInSuccessfully(ticketUuid: string, placed: boolean): void;
 }
 
 /** Load the services when the first slip is paid in. */

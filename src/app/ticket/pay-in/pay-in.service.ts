@@ -6,20 +6,21 @@ import { firstValueFrom, timeout } from 'rxjs';
 import { numberParameter } from '../../core/config/parameter-helper';
 import { UserService } from '../../core/session/user.service';
 import { decisionTime } from '../decision-time';
-import { emptyTicket, leastPayin, withPayin } from '../slip/edits';
 import { getBetBuilderJson, getJson } from '../slip/pay-in-json';
-import { isTicket, ITicket } from '../../played-tickets/played-ticket';
 import { Ticket } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
-import { TicketEvents } from '../ticket-events';
 import { OpenPayIn, openPayIns } from './open-pay-ins';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts, TicketAuthorization } from './pay-in-neighbours';
+import { PayInOutcomes, SLIP_MENU } from './pay-in-outcomes.service';
 import { PayInRefusals } from './pay-in-refusals.service';
 import { outcomeOf, PayinResponse } from './pay-in-reply';
 import { PayInRequests } from './pay-in-requests.service';
+import { isSameBet } from './sent-bet';
 import { newUuid } from './uuid';
 
 export interface PayInOrder {
+  /** The slip at the tap, which is what the player has seen. */
+  ticket: Ticket;
   freeBet: boolean;
   /** Whether the platform may take the slip at changed odds. */
   acceptChanges: boolean;
@@ -32,27 +33,26 @@ export interface PayInOrder {
 
 interface Sent {
   processor: TicketProcessor;
+  order: PayInOrder;
+  payIn: OpenPayIn;
   /** The slip as it was sent. */
   ticket: Ticket;
-  payIn: OpenPayIn;
 }
-
-const SLIP_MENU = 'ticketMenu';
 
 /** The road of one pay-in, which `TicketService` keeps to one at a time. */
 @Injectable({ providedIn: 'root' })
 export class PayInService {
-  private readonly events = inject(TicketEvents);
   private readonly injector = inject(Injector);
   private readonly menu = inject(MenuController);
+  private readonly outcomes = inject(PayInOutcomes);
   private readonly refusals = inject(PayInRefusals);
   private readonly requests = inject(PayInRequests);
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
 
   async saveTicket(processor: TicketProcessor, order: PayInOrder): Promise<void> {
+    const { ticket: asked, betBuilder, freeBet, giftUuid } = order;
     const [alerts] = await Promise.all([this.alerts(), this.authorization()]);
-    const asked = processor.ticket();
     const problem = this.problemOf(asked);
     if (problem) {
       alerts.ticketAlert(this.text('global.ticket'), problem, 'warning');
@@ -64,13 +64,14 @@ export class PayInService {
       alerts.ticketAlert(this.text('global.ticket'), this.text('ticket.payin_not_sent'), 'warning');
       return;
     }
+    const bet = { ticket: { ...asked, giftUuid, betBuilder: betBuilder ? asked.betBuilder : null }, freeBet };
     const { processorIndex: ticketIndex } = processor;
-    const fresh = { uuid: newUuid(), ticketIndex, player, betBuilder: order.betBuilder };
+    const fresh = { uuid: newUuid(), ticketIndex, player, betBuilder, sent: [bet] };
     const open = await openPayIns.begin(fresh);
     if (open !== fresh) {
-      const isTaken = await this.isTaken(open);
-      if (isTaken !== false) {
-        await this.handleMissingReply(processor, open, isTaken);
+      const found = await this.requests.find(open.uuid);
+      if (found !== false) {
+        await this.outcomes.handleMissingReply(processor, open, { found, asked: bet });
         return;
       }
     }
@@ -79,22 +80,12 @@ export class PayInService {
       if (open === fresh) openPayIns.remove(fresh.uuid);
       return;
     }
-    await this.send(processor, order, { ...fresh, uuid: open.uuid });
-  }
-
-  /** Finds out what became of the pay-ins that a player left without a reply. */
-  async settle(processors: readonly TicketProcessor[], player: string): Promise<void> {
-    for (const open of openPayIns.of(player)) {
-      const processor = processors[open.ticketIndex];
-      if (!processor) continue;
-      const isTaken = await this.isTaken(open);
-      // Once is enough, or every start would begin with the same warning.
-      if (isTaken !== false || !open.isWarned) await this.handleMissingReply(processor, open, isTaken);
-    }
+    const before = open === fresh ? [] : open.sent.filter((other) => !isSameBet(other, bet));
+    await this.send(processor, order, { ...fresh, uuid: open.uuid, sent: [...before, bet] });
   }
 
   private async send(processor: TicketProcessor, order: PayInOrder, payIn: OpenPayIn): Promise<void> {
-    const { betBuilder, freeBet, giftUuid, acceptChanges, copyFromLast } = order;
+    const { betBuilder, freeBet, giftUuid, acceptChanges } = order;
     const { uuid } = payIn;
     const [alerts, authorization] = await Promise.all([this.alerts(), this.authorization()]);
     processor.edit((ticket) => ({
@@ -121,52 +112,60 @@ export class PayInService {
       });
     } catch (error) {
       console.error('saveTicket: ERROR', error);
-      await this.handleMissingReply(processor, payIn, await this.isTaken(payIn));
+      const found = await this.requests.find(uuid);
+      await this.outcomes.handleMissingReply(processor, payIn, { found, asked: payIn.sent.at(-1) });
       return;
     }
-    await this.processPyinResponse(reply, { processor, ticket, payIn }, copyFromLast);
+    const sent = { processor, order, payIn, ticket };
+    if (payIn.sent.length > 1) await this.handleDoubtfulReply(reply, sent);
+    else await this.processPyinResponse(reply, sent);
+  }
+
+  /** The platform answers for the bet that it got first under the uuid, perhaps not for the one on the slip. */
+  private async handleDoubtfulReply(reply: PayinResponse, { processor, order, payIn }: Sent): Promise<void> {
+    const { uuid, sent } = payIn;
+    const outcome = outcomeOf(reply);
+    if (outcome === 'refused') {
+      // Nothing comes of that uuid any more, so the bet on the slip can have one of its own.
+      (await this.authorization()).stopListening(uuid);
+      openPayIns.remove(uuid);
+      await this.send(processor, order, { ...payIn, uuid: newUuid(), sent: sent.slice(-1) });
+      return;
+    }
+    const found = (await this.requests.find(uuid)) || null;
+    const isAccepted = outcome === 'accepted';
+    await this.outcomes.handleMissingReply(processor, payIn, { found, asked: sent.at(-1), isAccepted });
   }
 
   private async processPyinResponse(
     reply: PayinResponse,
-    sent: Sent,
-    copyFromLast: () => void,
+    { processor, order, payIn, ticket }: Sent,
   ): Promise<void> {
-    const { processor, ticket, payIn } = sent;
+    const { uuid, betBuilder } = payIn;
     const outcome = outcomeOf(reply);
     if (outcome === 'authorization') {
-      this.renew(sent);
-      await this.awaitOutcome(payIn);
+      this.outcomes.renew(processor, payIn, ticket);
+      await this.outcomes.awaitOutcome(payIn);
       return;
     }
     const authorization = await this.authorization();
-    authorization.stopListening(payIn.uuid);
+    authorization.stopListening(uuid);
     if (outcome === 'refused') {
-      openPayIns.remove(payIn.uuid);
-      if (!payIn.betBuilder) processor.copyTicketToLast(ticket);
-      await this.refusals.tell(reply, processor, ticket, payIn.betBuilder);
+      openPayIns.remove(uuid);
+      if (!betBuilder) processor.copyTicketToLast(ticket);
+      await this.refusals.tell(reply, processor, ticket, betBuilder);
       return;
     }
     // As long as the player hasn't been told, a restart finds the ticket.
     openPayIns.keep({ ...payIn, isAnswered: true });
-    this.renew(sent);
-    authorization.sendTicketPayedInSuccessfully(true);
+    this.outcomes.renew(processor, payIn, ticket);
+    if (await this.outcomes.hasLeft(payIn)) return;
+    authorization.sendTicketPayedInSuccessfully(uuid, true);
     void this.menu.close(SLIP_MENU);
-    const buttons = [{ text: 'OK' }, ...(payIn.betBuilder ? [] : [this.copyButton(copyFromLast)])];
+    const buttons = [{ text: 'OK' }, ...(betBuilder ? [] : [this.copyButton(order.copyFromLast)])];
     const alerts = await this.alerts();
     await alerts.ticketAlert(this.text('global.ticket'), reply.message ?? '', 'success', buttons);
-    openPayIns.remove(payIn.uuid);
-  }
-
-  /** Stays on the device until the player has been told: a restart takes up the wait again. */
-  private async awaitOutcome(payIn: OpenPayIn): Promise<void> {
-    const { uuid, betBuilder } = payIn;
-    openPayIns.keep({ ...payIn, isAnswered: true });
-    const authorization = await this.authorization();
-    void authorization.handleAuthorizationRequired(uuid, betBuilder).then(() => {
-      openPayIns.remove(uuid);
-    });
-    void this.menu.close(SLIP_MENU);
+    openPayIns.remove(uuid);
   }
 
   private copyButton(copyFromLast: () => void): AlertButton {
@@ -175,56 +174,6 @@ export class PayInService {
       void this.menu.toggle(SLIP_MENU);
     };
     return { text: this.text('ticket_status.copy'), handler };
-  }
-
-  /** The platform has the ticket: what was paid in leaves the slip. */
-  private renew({ processor, ticket, payIn }: Sent): void {
-    this.events.ticketPayedIn.next(ticket);
-    if (payIn.betBuilder) {
-      processor.edit((held) => withPayin({ ...held, betBuilder: null }, leastPayin() ?? undefined));
-      this.events.betBuilderNewTicket.next();
-    } else {
-      processor.copyTicketToLast(ticket);
-      processor.newTicket();
-      this.events.newTicket();
-    }
-  }
-
-  /** Whether the platform has the ticket, perhaps still with the trader; null when it doesn't answer. */
-  private async isTaken({ uuid }: OpenPayIn): Promise<boolean | null> {
-    try {
-      const request = this.users.getTicketByUuid<ITicket | null>(uuid).pipe(timeout(decisionTime()));
-      const { ITicket: ticket } = await firstValueFrom(request);
-      return ticket ? isTicket(ticket) : null;
-    } catch {
-      return null;
-    }
-  }
-
-  private async handleMissingReply(
-    processor: TicketProcessor,
-    payIn: OpenPayIn,
-    isTaken: boolean | null,
-  ): Promise<void> {
-    const { uuid, isAnswered } = payIn;
-    const alerts = await this.alerts();
-    if (!isTaken) {
-      // A ticket that the platform had is unknown once it has been refused.
-      const isRefused = isTaken === false && isAnswered === true;
-      if (isRefused) openPayIns.remove(uuid);
-      else openPayIns.keep({ ...payIn, isWarned: isTaken === false });
-      const unconfirmed = isTaken === null ? 'ticket.payin_unknown' : 'nx_ticket.authorization.timeout';
-      const message = this.text(isRefused ? 'user-notification-bet-positive' : unconfirmed);
-      alerts.setTicketUuidInProcessing(null); // Whatever the platform says of it later is news.
-      alerts.ticketAlert(this.text('global.ticket'), message, isRefused ? 'error' : 'warning');
-      return;
-    }
-    alerts.setTicketUuidInProcessing(uuid);
-    const ticket = processor.ticket();
-    if (ticket.uuid === uuid) this.renew({ processor, ticket, payIn });
-    // The user has put another slip in its place, which stays.
-    else this.events.ticketPayedIn.next({ ...emptyTicket(null), uuid });
-    await this.awaitOutcome(payIn);
   }
 
   /** Without a name, an open pay-in would never be found again. The start goes on without the user's record. */

@@ -1,108 +1,23 @@
-import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import type { AlertButton } from '@ionic/core';
-import { MenuController } from '@ionic/angular/menu-controller';
-import { NavController } from '@ionic/angular/nav-controller';
-import { settled, startClient } from '../../../testing/core';
-import { esMatch } from '../../../testing/offer';
-import { keepDevice, parameters } from '../../../testing/ticket';
-import { AppConfig } from '../../core/config/app-config';
-import { Overlays } from '../../core/overlays/overlays.service';
+import { settled } from '../../../testing/core';
+import {
+  add,
+  answer,
+  buttons,
+  codes,
+  formOf,
+  lookUp,
+  only,
+  play,
+  requests,
+  sentSlip,
+  service,
+  start,
+  told,
+} from '../../../testing/pay-in';
 import { AuthStateService } from '../../core/session/auth-state.service';
-import { UserInfo } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
-import { getMatchesAsArray } from '../slip/ticket';
-import { TicketService } from '../ticket.service';
-import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts, TicketAuthorization } from './pay-in-neighbours';
-import { oddChangeOf, PayinResponse } from './pay-in-reply';
-
-/** What the player and the authorisation have been told, in order. */
-const told: unknown[] = [];
-let buttons: AlertButton[] | undefined;
-let decide: () => void;
-
-class Alerts implements TicketAlerts {
-  ticketAlert(_header: string, message: string, kind: string, given?: AlertButton[]): void {
-    told.push(`${kind}: ${message}`);
-    buttons = given;
-  }
-  expressTicketAlert = () => undefined;
-  setTicketUuidInProcessing = () => undefined;
-  setIsFreebetInProcessing = () => undefined;
-}
-
-class Authorization implements TicketAuthorization {
-  listenForOutcome = () => told.push('listens');
-  stopListening = () => told.push('stops');
-  handleAuthorizationRequired(_uuid: string, isBetBuilder: boolean): Promise<void> {
-    told.push(isBetBuilder ? 'waits for the builder' : 'waits');
-    return new Promise((resolve) => (decide = resolve));
-  }
-  sendTicketPayedInSuccessfully = () => told.push('placed');
-}
-
-let http: HttpTestingController;
-let service: TicketService;
-
-async function start(player = 'ann'): Promise<void> {
-  TestBed.resetTestingModule();
-  const restore = keepDevice();
-  const parameterValueMap = parameters({
-    BET_MAX_BROJ_UTAKMICA: 9,
-    BET_MAX_BROJ_KOMBINACIJA: 3,
-    BET_MINIMALNA_UPLATA: 1,
-    ZORB_DEFAULT_PAYIN: 5,
-  });
-  const quiet = { close: () => Promise.resolve(true), toggle: () => Promise.resolve(true) };
-  http = startClient({ parameterValueMap }, [
-    Alerts,
-    Authorization,
-    { provide: TICKET_ALERTS, useValue: () => Promise.resolve(Alerts) },
-    { provide: TICKET_AUTHORIZATION, useValue: () => Promise.resolve(Authorization) },
-    { provide: MenuController, useValue: quiet },
-    { provide: NavController, useValue: {} },
-    { provide: Overlays, useValue: { toast: () => undefined } },
-  ]);
-  restore();
-  TestBed.inject(UserService).saveIUserInfo({ uuid: player } as UserInfo);
-  void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
-  service = TestBed.inject(TicketService);
-  await settled();
-  TestBed.tick();
-  await settled();
-}
-
-const kickOffTime = Date.now() + 3_600_000;
-const add = (matchCode: number, tipType = 1) => {
-  service.addPrematchTipToTicket(tipType, 2, null, esMatch({ matchCode, kickOffTime }), null);
-};
-const codes = () => getMatchesAsArray(service.getTicket()).map(({ code }) => code);
-
-const requests = (path: string): TestRequest[] => http.match(({ url }) => url.includes(path));
-const only = (path: string): TestRequest => {
-  const [found, ...others] = requests(path);
-  if (!found || others.length > 0) throw new Error(`${others.length} requests too many, or none: ${path}`);
-  return found;
-};
-const formOf = (request: TestRequest) => new URLSearchParams(String(request.request.body));
-const sentSlip = (request: TestRequest) =>
-  JSON.parse(formOf(request).get('tjson') ?? formOf(request).get('bbt') ?? '') as { uuid: string };
-
-async function play(betBuilder = false): Promise<TestRequest> {
-  void service.saveTicket(false, true, betBuilder, null);
-  await settled();
-  return only('saveTicketForUser');
-}
-async function answer(request: TestRequest, reply: PayinResponse): Promise<void> {
-  request.flush(reply);
-  await settled();
-}
-async function lookUp(creationDate: number | null | undefined): Promise<void> {
-  const request = only('getTicketByUuid');
-  if (creationDate === undefined) request.error(new ProgressEvent('error'));
-  else request.flush({ ITicket: { creationDate } });
-  await settled();
-}
+import { oddChangeOf } from './pay-in-reply';
 
 beforeEach(async () => {
   localStorage.clear();
@@ -208,86 +123,5 @@ describe('a pay-in', () => {
     await answer(request, { payInResponse: 'AUTHORIZATION_REQUIRED' });
     expect(told).toEqual(['listens', 'waits for the builder']);
     expect([codes(), service.getTicket()]).toMatchObject([[1], { payin: 1, betBuilder: null, maxWin: 2 }]);
-  });
-});
-
-describe('a pay-in without a reply', () => {
-  const fail = async (reply?: object) => {
-    const request = await play();
-    if (reply) request.flush(reply);
-    else request.error(new ProgressEvent('error'));
-    await settled();
-    return sentSlip(request).uuid;
-  };
-
-  it('is looked up, and a ticket that the platform has leaves the slip', async () => {
-    add(1);
-    await fail();
-    expect(service.saveTicketInProgress).toBe(true);
-    await lookUp(1);
-    expect([told, codes(), service.saveTicketInProgress]).toEqual([['listens', 'waits'], [], false]);
-  });
-
-  it('is given up after the time that a decision may take', async () => {
-    add(1);
-    const usual = AppConfig.parameterValueMap;
-    AppConfig.parameterValueMap = { ...usual, ...parameters({ BET_AUTHORIZATION_TIMEOUT: 0.01 }) };
-    const request = await play();
-    AppConfig.parameterValueMap = usual;
-    await vi.waitUntil(() => request.cancelled);
-    await settled();
-    await lookUp(1);
-    expect(told).toEqual(['listens', 'waits']);
-  });
-
-  it('is sent again under its uuid until the platform has answered', async () => {
-    add(1);
-    const uuid = await fail({}); // An answer that says nothing is none.
-    await lookUp(null);
-    expect([told.at(-1), codes()]).toEqual(['warning: nx_ticket.authorization.timeout', [1]]);
-    await start();
-    told.length = 0;
-    await lookUp(null);
-    expect([told, codes()]).toEqual([[], [1]]); // The player has read it before.
-
-    void service.saveTicket(false, true, false, null);
-    await settled();
-    await lookUp(undefined);
-    expect([told.at(-1), requests('saveTicket')]).toEqual(['warning: ticket.payin_unknown', []]);
-
-    void service.saveTicket(false, true, false, null);
-    await settled();
-    await lookUp(null);
-    const again = only('saveTicket');
-    expect(sentSlip(again).uuid).toBe(uuid);
-    await answer(again, { message: 'No' });
-    expect(sentSlip(await play()).uuid).not.toBe(uuid);
-  });
-
-  it('is looked up when its player comes back, and by nobody else', async () => {
-    add(1);
-    await fail();
-    await lookUp(undefined);
-
-    await start('bob');
-    expect([requests('getTicketByUuid'), codes()]).toEqual([[], [1]]);
-    await start('ann');
-    await lookUp(1);
-    expect([told.at(-1), codes()]).toEqual(['waits', []]);
-
-    // Nobody has told her yet what came of it. Meanwhile the slip is free for another pay-in.
-    await start('ann');
-    await lookUp(1);
-    add(2);
-    await answer(await play(), { payInResponse: 'ACCEPTED' });
-    decide();
-    await start('ann');
-    expect(requests('getTicketByUuid')).toEqual([]);
-
-    add(3);
-    await answer(await play(), { payInResponse: 'AUTHORIZATION_REQUIRED' });
-    await start('ann');
-    await lookUp(null);
-    expect(told.at(-1)).toBe('error: user-notification-bet-positive');
   });
 });

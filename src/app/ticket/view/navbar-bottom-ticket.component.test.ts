@@ -7,6 +7,7 @@ import { esMatch } from '../../../testing/offer';
 import { parameters } from '../../../testing/ticket';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
+import { PayInService } from '../pay-in/pay-in.service';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION } from '../pay-in/pay-in-neighbours';
 import { TICKET_GIFTS, TicketGift } from '../ticket-gift';
 import { TicketService } from '../ticket.service';
@@ -52,7 +53,11 @@ async function open() {
   const authState = TestBed.inject(AuthStateService);
   void authState.saveToken('token', null, null, null);
   const tickets = TestBed.inject(TicketService);
-  const saveTicket = vi.spyOn(tickets, 'saveTicket').mockReturnValue(settled());
+  const saveTicket = vi.fn();
+  vi.spyOn(TestBed.inject(PayInService), 'saveTicket').mockImplementation((_, order) => {
+    saveTicket(order.freeBet, order.acceptChanges, order.betBuilder, order.giftUuid);
+    return Promise.resolve();
+  });
   for (const matchCode of [1, 2]) {
     const match = esMatch({ matchCode, kickOffTime: Date.now() + 3_600_000 });
     tickets.addPrematchTipToTicket(1, 2, null, match, null);
@@ -96,6 +101,16 @@ it('locks the stake while a gift pays it, and lets it go when the gift stops fit
   expect([button('gift_ticket'), field()?.disabled]).toEqual([undefined, false]);
   await tap('l_ticket.place_bet');
   expect(saveTicket.mock.lastCall).toEqual([false, true, false, null]);
+});
+
+it('holds the slip from the tap on, before it is known whose it is', async () => {
+  const { tickets, saveTicket, button } = await open();
+  button('l_ticket.place_bet')?.click();
+  tickets.payInChange(50);
+  tickets.newTicket();
+  expect([tickets.getTicket().payin, tickets.saveTicketInProgress]).toEqual([5, true]);
+  await settled();
+  expect([saveTicket.mock.calls.length, tickets.saveTicketInProgress]).toEqual([1, false]);
 });
 
 it('lets a slip without a stake be played, which tells what is missing, and leads visitors to the sign-in', async () => {

@@ -50,8 +50,7 @@ export class NavbarBottomTicketComponent {
   protected readonly gift = computed(() => (this.tickets.hasGift() ? this.tickets.getTicketGift() : null));
   protected readonly useGift = computed(() => isPaidBy(this.gift(), this.ticket()));
 
-  private readonly isPlaying = signal(false);
-  protected readonly isBusy = computed(() => this.isPlaying() || this.tickets.saveTicketInProgress);
+  protected readonly isBusy = computed(() => this.tickets.saveTicketInProgress);
 
   /** Without a stake there is no win either; playing then tells what is missing. */
   private readonly isInvalidTicket = computed(() => {
@@ -88,28 +87,24 @@ export class NavbarBottomTicketComponent {
     });
   }
 
-  /** One tap at a time: later ones count only when its road has ended. */
   protected async playTicket(freeBet = false): Promise<void> {
-    if (this.isBusy()) return;
-    this.isPlaying.set(true);
-    try {
-      await this.handleTicketPayin(freeBet);
-    } finally {
-      this.isPlaying.set(false);
-    }
+    const giftUuid = this.useGift() ? (this.gift()?.uuid ?? null) : null;
+    await this.tickets.saveTicket(freeBet, this.autoAcceptOdds(), false, giftUuid, () => this.mayPlay());
   }
 
-  private async handleTicketPayin(freeBet: boolean): Promise<void> {
-    const giftUuid = this.useGift() ? (this.gift()?.uuid ?? null) : null;
+  /** Leads whoever can't play yet to what is missing. */
+  private async mayPlay(): Promise<boolean> {
     const user = await this.users.getIUserInfo();
     if (user?.registrationStatus && this.routes.has(RoutePath.FINISH_REGISTRATION)) {
       this.leaveFor(RoutePath.FINISH_REGISTRATION);
-    } else if (this.authState.isAuthenticated()) {
-      this.vibration.vibrateOnTicketPayIn();
-      await this.tickets.saveTicket(freeBet, this.autoAcceptOdds(), false, giftUuid);
-    } else {
-      this.leaveFor(RoutePath.LOGIN);
+      return false;
     }
+    if (!this.authState.isAuthenticated()) {
+      this.leaveFor(RoutePath.LOGIN);
+      return false;
+    }
+    this.vibration.vibrateOnTicketPayIn();
+    return true;
   }
 
   private leaveFor(page: RoutePathValue): void {

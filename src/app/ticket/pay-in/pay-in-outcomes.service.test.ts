@@ -1,0 +1,185 @@
+import { settled } from '../../../testing/core';
+import {
+  add,
+  answer,
+  codes,
+  decide,
+  lookUp,
+  only,
+  play,
+  requests,
+  sentSlip,
+  service,
+  start,
+  told,
+} from '../../../testing/pay-in';
+import { parameters } from '../../../testing/ticket';
+import { AppConfig } from '../../core/config/app-config';
+
+beforeEach(async () => {
+  localStorage.clear();
+  await start();
+  told.length = 0;
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+});
+
+describe('a pay-in without a reply', () => {
+  const fail = async (reply?: object) => {
+    const request = await play();
+    if (reply) request.flush(reply);
+    else request.error(new ProgressEvent('error'));
+    await settled();
+    return sentSlip(request).uuid;
+  };
+
+  it('is looked up, and a ticket that the platform has leaves the slip', async () => {
+    add(1);
+    await fail();
+    expect(service.saveTicketInProgress).toBe(true);
+    await lookUp(1);
+    expect([told, codes(), service.saveTicketInProgress]).toEqual([['listens', 'waits'], [], false]);
+  });
+
+  it('is given up after the time that a decision may take', async () => {
+    add(1);
+    const usual = AppConfig.parameterValueMap;
+    AppConfig.parameterValueMap = { ...usual, ...parameters({ BET_AUTHORIZATION_TIMEOUT: 0.01 }) };
+    const request = await play();
+    AppConfig.parameterValueMap = usual;
+    await vi.waitUntil(() => request.cancelled);
+    await settled();
+    await lookUp(1);
+    expect(told).toEqual(['listens', 'waits']);
+  });
+
+  it('is sent again under its uuid until the platform has answered', async () => {
+    add(1);
+    const uuid = await fail({}); // An answer that says nothing is none.
+    await lookUp(null);
+    expect([told.at(-1), codes()]).toEqual(['warning: nx_ticket.authorization.timeout', [1]]);
+    await start();
+    told.length = 0;
+    await lookUp(null);
+    expect([told, codes()]).toEqual([[], [1]]); // The player has read it before.
+
+    void service.saveTicket(false, true, false, null);
+    await settled();
+    await lookUp(undefined);
+    expect([told.at(-1), requests('saveTicket')]).toEqual(['warning: ticket.payin_unknown', []]);
+
+    void service.saveTicket(false, true, false, null);
+    await settled();
+    await lookUp(null);
+    const again = only('saveTicket');
+    expect(sentSlip(again).uuid).toBe(uuid);
+    await answer(again, { message: 'No' });
+    expect(sentSlip(await play()).uuid).not.toBe(uuid);
+  });
+
+  it('is looked up when its player comes back, and by nobody else', async () => {
+    add(1);
+    await fail();
+    await lookUp(undefined);
+
+    await start('bob');
+    expect([requests('getTicketByUuid'), codes()]).toEqual([[], [1]]);
+    await start('ann');
+    await lookUp(1);
+    expect([told.at(-1), codes()]).toEqual(['waits', []]);
+
+    // Nobody has told her yet what came of it. Meanwhile the slip is free for another pay-in.
+    await start('ann');
+    await lookUp(1);
+    add(2);
+    await answer(await play(), { payInResponse: 'ACCEPTED' });
+    decide(true);
+    await start('ann');
+    expect(requests('getTicketByUuid')).toEqual([]);
+
+    add(3);
+    await answer(await play(), { payInResponse: 'AUTHORIZATION_REQUIRED' });
+    await start('ann');
+    await lookUp(null);
+    expect(told.at(-1)).toBe('PAYIN_DENIED');
+  });
+
+  /** As the platform tells of the bet on the match 1. */
+  const first = {
+    payIn: 5,
+    numOfCombinations: 1,
+    ticketStatusSystem: [
+      { ticketStatusMatch: [{ code: 1, home: 'Home', away: 'Away', ticketStatusTipType: [{ code: 1 }] }] },
+    ],
+  };
+
+  const moveOdd = () => {
+    service.oddCorrectionOnTicket(1, 1, 2.5);
+  };
+  const join = () => {
+    add(2);
+  };
+  const remake = (stake: number, matchCode: number) => () => {
+    service.newTicket();
+    service.payInChange(stake);
+    add(matchCode);
+  };
+  const earlier = 'waits for Home – Away at 5';
+
+  it.each<[string, () => void, string, number[]]>([
+    ['an odd has moved', moveOdd, 'waits', []],
+    ['the same bet is made again', remake(5, 1), 'waits', []],
+    ['the stake is another', remake(50, 1), earlier, [1]],
+    ['a match has joined', join, earlier, [1, 2]],
+    ['another bet is made', remake(5, 3), earlier, [3]],
+  ])('takes only what was sent off the slip when %s', async (_, change, outcome, left) => {
+    add(1);
+    const uuid = await fail();
+    await lookUp(undefined);
+    change();
+    void service.saveTicket(false, true, false, null);
+    await settled();
+    await lookUp(1, first);
+    expect([told.at(-1), codes()]).toEqual([outcome, left]);
+    if (left.length > 0) expect(sentSlip(await play()).uuid).not.toBe(uuid);
+  });
+
+  it('may be answered for when another bet has gone out under its uuid', async () => {
+    add(1);
+    const uuid = await fail();
+    await lookUp(null);
+    service.payInChange(50);
+    const playAgain = async () => {
+      void service.saveTicket(false, true, false, null);
+      await settled();
+      await lookUp(null);
+      return only('saveTicket');
+    };
+    const second = await playAgain();
+    expect(sentSlip(second)).toMatchObject({ uuid, payin: 50 });
+    await answer(second, { payInResponse: 'ACCEPTED', message: 'Good luck' });
+    await lookUp(1, first);
+    expect([told.at(-1), codes()]).toEqual(['BET for Home – Away at 5', [1]]);
+
+    // A refusal may be meant for the first as well, but ends the uuid: the slip goes out under its own.
+    const third = await fail();
+    await lookUp(null);
+    service.payInChange(20);
+    await answer(await playAgain(), { message: 'Too much' });
+    const fourth = only('saveTicket');
+    expect(sentSlip(fourth)).toMatchObject({ payin: 20 });
+    expect(sentSlip(fourth).uuid).not.toBe(third);
+    await answer(fourth, { payInResponse: 'ACCEPTED', message: 'Good luck' });
+    expect([told.at(-1), codes()]).toEqual(['success: Good luck', []]);
+  });
+
+  it('is found although the device has damaged what was kept of it', async () => {
+    add(1);
+    const uuid = await fail();
+    await lookUp(undefined);
+    const damaged = [null, 5, { uuid }, { uuid, player: 'ann', ticketIndex: 0, sent: [null, { slip: '{' }] }];
+    localStorage.setItem('open-pay-ins', JSON.stringify(damaged));
+    await start();
+    await lookUp(1);
+    expect([told.at(-1), codes()]).toEqual(['waits', []]);
+  });
+});
