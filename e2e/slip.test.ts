@@ -69,7 +69,7 @@ it.each(['phone', 'desktop'] as const)('pays in once on the %s, with a sign-in o
 
 it('shows what the platform refuses at its match, and takes the new odd', async () => {
   const { page, username } = await payIn(null, { ahead: 2, stake: 67 });
-  await page.getByRole('switch', { name: 'Accept odd changes' }).click();
+  await page.getByRole('switch', { name: 'Accept changes' }).click();
   await placeBet(page).click();
   const [odd = ''] = /\d+\.\d+/.exec((await page.getByText(/The odd is now/).textContent()) ?? '') ?? [];
   await page.getByRole('button', { name: 'Apply' }).click();
@@ -133,7 +133,7 @@ it('lets the player decide about a changed ticket, until time runs out', async (
   // A tablet that is turned gets the other shell, and the question stays.
   await page.setViewportSize({ width: 1300, height: 844 });
   await page.locator('wz-desktop-app-layout').waitFor({ state: 'attached' });
-  await page.getByRole('button', { name: 'Accept odd changes' }).click();
+  await page.getByRole('button', { name: 'Accept changes' }).click();
   await told(page, /is placed/).waitFor();
   expect(ticketsOf(username).map(({ state, slip }) => [state, slip.stake])).toEqual([['open', 5]]);
 

@@ -47,7 +47,10 @@ export class TicketService {
   );
 
   constructor() {
-    this.summary.follow(this.slips.ticket, this);
+    // Not before, or the odds of the stored slip would look free for a moment.
+    this.slips.whenFree(() => {
+      this.summary.follow(this.slips.ticket, this);
+    });
     playerChanges().subscribe((player) => {
       for (const processor of this.slips.processors) processor.copyTicketToLast(null);
       if (player === null || openPayIns.of(player).length === 0) return;
