@@ -147,3 +147,40 @@ it('lets the player decide about a changed ticket, until time runs out', async (
   await page.clock.runFor(121_000);
   await told(page, 'We have no confirmation').waitFor();
 });
+
+it.each([
+  ['phone', 12],
+  ['desktop', 4],
+] as const)('moves no button while variants are chosen on the %s', async (on, ahead) => {
+  const page = await road.open('/top-offer', { on, device: storedSlip(road.world, { ahead }) });
+  if (on === 'phone') await slipTab(page).click();
+  await page.getByRole('button', { name: 'System' }).click();
+  const variants = page.locator('wz-content-ticket ion-checkbox');
+  await variants.nth(ahead - 1).waitFor();
+  // The phone scrolls to them.
+  await page.waitForFunction(() => {
+    const [slip, bar] = ['wz-content-ticket', 'wz-navbar-bottom-ticket'].map((part) =>
+      document.querySelector(part)?.getBoundingClientRect(),
+    );
+    return slip && bar && slip.bottom < bar.top + 1;
+  });
+  const places = async () => {
+    const buttons = page.locator('wz-content-ticket .totals, wz-navbar-bottom-ticket');
+    return buttons
+      .locator('button, ion-checkbox')
+      .evaluateAll((all) => all.map((one) => one.getBoundingClientRect().top));
+  };
+  const before = await places();
+  const leastWin = page.getByText('Min. win');
+  const bonus = page.getByText(/^Bonus \(/);
+  for (const [variant, row] of [
+    [1, leastWin],
+    [ahead - 1, bonus],
+  ] as const) {
+    for (const state of ['visible', 'hidden'] as const) {
+      await variants.nth(variant).click();
+      await row.waitFor({ state });
+      expect(await places()).toEqual(before);
+    }
+  }
+});

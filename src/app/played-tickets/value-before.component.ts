@@ -15,6 +15,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 
     del {
       font-weight: var(--vx-weight-text);
+      color: var(--vx-text-3);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
