@@ -149,7 +149,7 @@ it('lets the player decide about a changed ticket, until time runs out', async (
 });
 
 it.each([
-  ['phone', 12],
+  ['phone', 6],
   ['desktop', 4],
 ] as const)('moves no button while variants are chosen on the %s', async (on, ahead) => {
   const page = await road.open('/top-offer', { on, device: storedSlip(road.world, { ahead }) });
