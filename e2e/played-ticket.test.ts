@@ -81,6 +81,7 @@ it('pays a ticket early, once the player has agreed', async () => {
   await said(page).getByText('was cashed out for 19.00 EUR').waitFor();
   await said(page).getByRole('button', { name: 'OK' }).click();
   await page.locator('.cashout-info').waitFor();
+  await page.getByText('Cashed out', { exact: true }).waitFor();
   expect(await page.getByRole('button', { name: 'Cash out' }).count()).toBe(0);
 });
 

@@ -71,7 +71,7 @@ it.each(['phone', 'desktop'] as const)('pays in once on the %s, with a sign-in o
 
 it('shows what the platform refuses at its match, and takes the new odd', async () => {
   const { page, username } = await payIn(null, { ahead: 2, stake: 67 });
-  await page.getByRole('switch', { name: 'Accept odd changes' }).click();
+  await page.getByRole('switch', { name: 'Accept changes' }).click();
   await placeBet(page).click();
   const [odd = ''] = /\d+\.\d+/.exec((await page.getByText(/The odd is now/).textContent()) ?? '') ?? [];
   await page.getByRole('button', { name: 'Apply' }).click();
@@ -149,7 +149,7 @@ it('lets the player decide about a changed ticket, until time runs out', async (
   // A tablet that is turned gets the other shell, and the question stays.
   await page.setViewportSize({ width: 1300, height: 844 });
   await page.locator('wz-desktop-app-layout').waitFor({ state: 'attached' });
-  await page.getByRole('button', { name: 'Accept odd changes' }).click();
+  await page.getByRole('button', { name: 'Accept changes' }).click();
   await told(page, /is placed/).waitFor();
   expect(ticketsOf(username).map(({ state, slip }) => [state, slip.stake])).toEqual([['open', 5]]);
 
@@ -162,4 +162,41 @@ it('lets the player decide about a changed ticket, until time runs out', async (
   await page.getByRole('heading', { name: 'Your ticket has changed' }).waitFor();
   await page.clock.runFor(121_000);
   await told(page, 'We have no confirmation').waitFor();
+});
+
+it.each([
+  ['phone', 6],
+  ['desktop', 4],
+] as const)('moves no button while variants are chosen on the %s', async (on, ahead) => {
+  const page = await road.open('/top-offer', { on, device: storedSlip(road.world, { ahead }) });
+  if (on === 'phone') await slipTab(page).click();
+  await page.getByRole('button', { name: 'System' }).click();
+  const variants = page.locator('wz-content-ticket ion-checkbox');
+  await variants.nth(ahead - 1).waitFor();
+  // The phone scrolls to them.
+  await page.waitForFunction(() => {
+    const [slip, bar] = ['wz-content-ticket', 'wz-navbar-bottom-ticket'].map((part) =>
+      document.querySelector(part)?.getBoundingClientRect(),
+    );
+    return slip && bar && slip.bottom < bar.top + 1;
+  });
+  const places = async () => {
+    const buttons = page.locator('wz-content-ticket .totals, wz-navbar-bottom-ticket');
+    return buttons
+      .locator('button, ion-checkbox')
+      .evaluateAll((all) => all.map((one) => one.getBoundingClientRect().top));
+  };
+  const before = await places();
+  const leastWin = page.getByText('Min. win');
+  const bonus = page.getByText(/^Bonus \(/);
+  for (const [variant, row] of [
+    [1, leastWin],
+    [ahead - 1, bonus],
+  ] as const) {
+    for (const state of ['visible', 'hidden'] as const) {
+      await variants.nth(variant).click();
+      await row.waitFor({ state });
+      expect(await places()).toEqual(before);
+    }
+  }
 });

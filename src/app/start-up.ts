@@ -9,10 +9,12 @@ import { InitializerService } from './core/initializer.service';
 import { runInOrder, StartUp, Step, step, stepWhenIdle } from './core/start-up-steps';
 import { TranslationsService } from './core/texts/translations.service';
 import { readAddressSlip } from './ticket/from-address/address-slip';
+import { SlipSummary } from './ticket/slip-summary';
 
 // There from the start: a file of their own would only cost time.
 const initializer = () => Promise.resolve(InitializerService);
 const parameters = () => Promise.resolve(ParametersService);
+const slipSummary = () => Promise.resolve(SlipSummary);
 const translations = () => Promise.resolve(TranslationsService);
 
 const betPicks = () => import('./offer/catalogue/bet-pick.service').then((m) => m.BetPickService);
@@ -63,6 +65,8 @@ const fillSlipFromAddress: Step = {
 /** What the client starts and reloads, in order. The language is set before any of it. */
 export const startUp: StartUp = {
   start: [
+    // Reads the stored slip, so that its odds are marked from the moment they appear.
+    step(slipSummary, () => undefined),
     stepWhenIdle(liveStore, (store, injector) => {
       store.getReloadSubject().subscribe(() => void injector.get(InitializerService).reloadApp());
     }),

@@ -105,7 +105,12 @@ it('shows the ticket as the trader has changed it, with every change marked', as
     ticketAuth: changed,
   });
   const marked = [...element(fixture).querySelectorAll('.auth-ticket-value-changed')];
-  expect(marked.map(({ textContent }) => textContent.trim())).toEqual(['1.50', '5.00']);
+  const words = (part: Element) => part.textContent.split(/\s+/).filter(Boolean);
+  expect(marked.map(words)).toEqual([
+    ['2.00', '1.50'],
+    ['10.00', '5.00'],
+  ]);
+  expect(element(fixture).querySelectorAll('del')).toHaveLength(2);
   expect(element(fixture).querySelectorAll('.played-ticket-match--true')).toHaveLength(1);
   expect(element(fixture).querySelectorAll('.ticket-autorization-card li')).toHaveLength(4);
 });

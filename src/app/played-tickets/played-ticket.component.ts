@@ -25,7 +25,8 @@ import { PlayedMatchComponent } from './match/played-match.component';
 import { changesBetween, NO_CHANGES } from './ticket-changes';
 import { TicketNetworksComponent } from './ticket-networks.component';
 import { TicketOutcomeComponent } from './ticket-outcome.component';
-import { RowFormats, totalRows, winRows } from './ticket-rows';
+import { RowFormats, TicketRow, totalRows, winRows } from './ticket-rows';
+import { ValueBeforeComponent } from './value-before.component';
 
 /**
  * Where the ticket comes from, unless it is one of the user's own: looked up ("true"), or won a jackpot.
@@ -46,6 +47,7 @@ export type TicketViewMode = 'true' | 'false' | 'prepayment' | 'jackpot';
     TicketNetworksComponent,
     TicketOutcomeComponent,
     TranslatePipe,
+    ValueBeforeComponent,
   ],
   templateUrl: './played-ticket.component.html',
   styleUrl: './played-ticket.component.css',
@@ -102,8 +104,15 @@ export class PlayedTicketComponent {
   });
 
   private readonly formats = rowFormats();
-  protected readonly totals = computed(() => this.rowsOf(totalRows));
-  protected readonly wins = computed(() => this.rowsOf(winRows));
+  protected readonly totals = computed(() => this.rowsOf(this.shown(), totalRows));
+  protected readonly wins = computed(() => this.rowsOf(this.shown(), winRows));
+  protected readonly kindOf = kindOf;
+  /** The values of a ticket that the trader has changed, as they were. */
+  protected readonly rowsBefore = computed(() => {
+    const paidIn = this.ticketAuth() ? this.ticket() : null;
+    const rows = [...this.rowsOf(paidIn, totalRows), ...this.rowsOf(paidIn, winRows)];
+    return new Map(rows.map((row) => [kindOf(row), row.value]));
+  });
 
   /** Puts the ticket on the slip again, and gives way to it. */
   protected copyTicketFromITicket(ticket: ITicket): void {
@@ -148,11 +157,13 @@ export class PlayedTicketComponent {
     await this.overlays.dismissModal(undefined, undefined, ModalId.notifications).catch(() => undefined);
   }
 
-  private rowsOf(rows: typeof totalRows): ReturnType<typeof totalRows> {
-    const ticket = this.shown();
+  private rowsOf(ticket: ITicket | null | undefined, rows: typeof totalRows): TicketRow[] {
     return ticket ? rows(ticket, AppConfig.properties.instanceCode ?? '', this.formats) : [];
   }
 }
+
+/** Without the percentage that one label holds. */
+const kindOf = ({ label }: TicketRow): string => label.replace(/\(.*/, '');
 
 function rowFormats(): RowFormats {
   const [currency, numbers] = [new CurrencyFormatPipe(), new NumberFormatPipe()];

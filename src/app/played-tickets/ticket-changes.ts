@@ -4,6 +4,8 @@ type Tip = TicketStatusTipType;
 
 /** What the trader would change about a ticket before it is taken. */
 export interface TicketChanges {
+  /** The tip as it was paid in; none where another one took its place. */
+  paidIn: (tip: Tip, matchCode: number) => Tip | undefined;
   isOddChanged: (tip: Tip, matchCode: number) => boolean;
   isSpecialChanged: (tip: Tip, matchCode: number) => boolean;
   isPayInChanged: boolean;
@@ -12,6 +14,7 @@ export interface TicketChanges {
 }
 
 export const NO_CHANGES: TicketChanges = {
+  paidIn: () => undefined,
   isOddChanged: () => false,
   isSpecialChanged: () => false,
   isPayInChanged: false,
@@ -25,18 +28,18 @@ const numberOfMatches = (ticket: ITicket): number =>
 const keyOf = (tip: Tip, matchCode: number): string => `${tip.code}-${matchCode}`;
 const specialOf = (tip: Tip | undefined): string | null => tip?.special ?? null;
 
-export function changesBetween(paidIn: ITicket, changed: ITicket): TicketChanges {
+export function changesBetween(original: ITicket, changed: ITicket): TicketChanges {
   const tips = new Map(
-    matchesOf(paidIn).flatMap(({ code, ticketStatusTipType }) =>
+    matchesOf(original).flatMap(({ code, ticketStatusTipType }) =>
       ticketStatusTipType.map((tip) => [keyOf(tip, code), tip] as const),
     ),
   );
+  const paidIn = (tip: Tip, matchCode: number): Tip | undefined => tips.get(keyOf(tip, matchCode));
   // A tip that took another one's place has no counterpart, and so counts as changed.
-  const isOddChanged = (tip: Tip, matchCode: number): boolean =>
-    tips.get(keyOf(tip, matchCode))?.odd !== tip.odd;
+  const isOddChanged = (tip: Tip, matchCode: number): boolean => paidIn(tip, matchCode)?.odd !== tip.odd;
   const isSpecialChanged = (tip: Tip, matchCode: number): boolean =>
-    specialOf(tips.get(keyOf(tip, matchCode))) !== specialOf(tip);
-  const isPayInChanged = (paidIn.payIn ?? 0) !== (changed.payIn ?? 0);
+    specialOf(paidIn(tip, matchCode)) !== specialOf(tip);
+  const isPayInChanged = (original.payIn ?? 0) !== (changed.payIn ?? 0);
   const isAnyTip = (isChanged: (tip: Tip, matchCode: number) => boolean): boolean =>
     matchesOf(changed).some(({ code, ticketStatusTipType }) =>
       ticketStatusTipType.some((tip) => isChanged(tip, code)),
@@ -48,9 +51,9 @@ export function changesBetween(paidIn: ITicket, changed: ITicket): TicketChanges
     { label: 'ticket.authTicket.payin_change', isChanged: isPayInChanged },
     {
       label: 'ticket.authTicket.match_size_change',
-      isChanged: numberOfMatches(paidIn) !== numberOfMatches(changed),
+      isChanged: numberOfMatches(original) !== numberOfMatches(changed),
     },
   ];
   const messages = kinds.filter(({ isChanged }) => isChanged).map(({ label }) => label);
-  return { isOddChanged, isSpecialChanged, isPayInChanged, messages };
+  return { paidIn, isOddChanged, isSpecialChanged, isPayInChanged, messages };
 }

@@ -21,13 +21,19 @@ import { TranslatePipe } from '@ngx-translate/core';
       background: var(--vx-positive-soft);
     }
 
+    :host(.cashed-out) {
+      color: var(--vx-text);
+      background: var(--vx-surface-control-hover);
+    }
+
     :host(.lost) {
       color: var(--vx-on-negative-soft);
       background: var(--vx-negative-soft);
     }
   `,
   host: {
-    '[class.won]': '[2, 3, 4].includes(state())',
+    '[class.won]': 'isWon() && !isCashedOut()',
+    '[class.cashed-out]': 'isWon() && isCashedOut()',
     '[class.lost]': '[1, 5].includes(state())',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -35,5 +41,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 export class TicketOutcomeComponent {
   /** `pTicketStatusSort` of the ticket. */
   readonly state = input.required<number>();
-  protected readonly label = computed(() => `ticket.tp-${this.state()}`);
+  /** `prepayment` of the ticket: what it paid is no win then. */
+  readonly isCashedOut = input<boolean | undefined>(false);
+
+  protected readonly isWon = computed(() => [2, 3, 4].includes(this.state()));
+  protected readonly label = computed(() =>
+    this.isWon() && this.isCashedOut() ? 'ticket.cashed_out' : `ticket.tp-${this.state()}`,
+  );
 }

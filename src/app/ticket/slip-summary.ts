@@ -1,5 +1,8 @@
 import { computed, inject, Injectable, Injector, Signal, signal } from '@angular/core';
+import { DeviceStore } from '../core/device/device-store';
+import { DeviceKey } from '../core/device/stored-keys';
 import { areSamePicks, pickKey, picksOf } from './slip/picks';
+import { readTicket } from './slip/stored-ticket';
 import { getMatchesAsArray, Ticket, TicketTip } from './slip/ticket';
 import type { TicketService } from './ticket.service';
 
@@ -13,16 +16,23 @@ const NOTHING: Ticket = { systems: [], taxValue: 0 };
 export class SlipSummary {
   private readonly injector = inject(Injector);
   private tickets?: TicketService;
-  private readonly followed = signal<Signal<Ticket>>(signal(NOTHING));
-  private readonly ticket = computed(() => this.followed()());
-  private readonly picks = computed(() => picksOf(this.ticket()), { equal: areSamePicks });
+  private readonly followed = signal<Signal<Ticket> | null>(null);
+  /** As the device holds it: the first odds appear before `TicketService` has been loaded. */
+  private readonly stored = signal(NOTHING);
+  private readonly ticket = computed(() => this.followed()?.() ?? NOTHING);
+  private readonly marked = computed(() => this.followed()?.() ?? this.stored());
+  private readonly picks = computed(() => picksOf(this.marked()), { equal: areSamePicks });
   private readonly tipsOfMatches = computed(
-    () => new Map(getMatchesAsArray(this.ticket()).map(({ code, tipTypes }) => [code, tipTypes])),
+    () => new Map(getMatchesAsArray(this.marked()).map(({ code, tipTypes }) => [code, tipTypes])),
   );
 
-  /** 0 until the stored slip has been read. */
+  /** 0 until the service has taken out of the stored slip what nobody can play any more. */
   readonly numOfMatches = computed(() => getMatchesAsArray(this.ticket()).length);
   readonly maxOdd = computed(() => this.ticket().maxOdd ?? 0);
+
+  constructor() {
+    void this.readStored(inject(DeviceStore));
+  }
 
   /** In a `computed` of an odd button, it redraws the button only when its own answer changes. */
   hasTipTypeForMatch(matchCode: number, tipCode: number, specialValue: SpecialValue): boolean {
@@ -50,5 +60,11 @@ export class SlipSummary {
   follow(ticket: Signal<Ticket>, tickets?: TicketService): void {
     this.followed.set(ticket);
     this.tickets = tickets;
+  }
+
+  private async readStored(store: DeviceStore): Promise<void> {
+    const stored = await store.get(`${DeviceKey.ticket}0`);
+    const ticket = typeof stored === 'string' ? readTicket(stored) : null;
+    if (ticket) this.stored.set(ticket);
   }
 }

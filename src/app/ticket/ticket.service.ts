@@ -46,7 +46,10 @@ export class TicketService {
   );
 
   constructor() {
-    this.summary.follow(this.slips.ticket, this);
+    // Not before, or the odds of the stored slip would look free for a moment.
+    this.slips.whenFree(() => {
+      this.summary.follow(this.slips.ticket, this);
+    });
   }
 
   /** The selected slip. */

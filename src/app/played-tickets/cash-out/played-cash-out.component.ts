@@ -44,6 +44,9 @@ import { ITicket } from '../played-ticket';
       align-items: center;
       margin: var(--vx-space-2) 0 0;
       padding: var(--vx-space-3);
+    }
+
+    div {
       background: var(--vx-surface-card);
       border-radius: var(--vx-radius-3);
     }
@@ -61,11 +64,12 @@ import { ITicket } from '../played-ticket';
       margin-inline-end: var(--vx-space-2);
     }
 
+    /* A remark below the ticket, and nothing to press. */
     p {
-      justify-content: center;
-      font-weight: var(--vx-weight-strong);
-      color: var(--vx-on-positive-soft);
-      background: var(--vx-positive-soft);
+      gap: var(--vx-space-2);
+      padding-block: var(--vx-space-1);
+      font: var(--vx-weight-text) var(--vx-type-label) var(--vx-font);
+      color: var(--vx-text-2);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

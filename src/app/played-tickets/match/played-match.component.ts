@@ -13,8 +13,9 @@ import { LivePhaseComponent } from '../../live/live-phase.component';
 import { OddsFormatPipe } from '../../offer/odds/odds-format.pipe';
 import { sportIcon } from '../../offer/rows/sport-icons';
 import { isRunning, isUndecided, liveScore, playerScore, ticketScore } from './match-score';
-import { ITicket, TicketStatusMatch } from '../played-ticket';
+import { ITicket, TicketStatusMatch, TicketStatusTipType } from '../played-ticket';
 import { NO_CHANGES } from '../ticket-changes';
+import { ValueBeforeComponent } from '../value-before.component';
 import { lineOf, tipNames } from './tip-names';
 
 /** By the status of a tip. */
@@ -28,7 +29,7 @@ const OUTCOMES: Partial<Record<number, { label: string; icon: string; name: stri
 /** One match of a played ticket with what was bet on it. */
 @Component({
   selector: 'wz-played-match',
-  imports: [DatePipe, IconComponent, LivePhaseComponent, OddsFormatPipe, TranslatePipe],
+  imports: [DatePipe, IconComponent, LivePhaseComponent, OddsFormatPipe, TranslatePipe, ValueBeforeComponent],
   templateUrl: './played-match.component.html',
   styleUrl: './played-match.component.css',
   host: { '[class]': `'played-ticket-match--' + !!match().deleted` },
@@ -61,17 +62,22 @@ export class PlayedMatchComponent {
   protected readonly tips = computed(() => {
     const match = this.match();
     const { ticketType, betBuilder } = this.ticket();
-    const { isOddChanged, isSpecialChanged } = this.changes();
+    const { paidIn, isOddChanged, isSpecialChanged } = this.changes();
     const usesPrematchNames =
       ParameterHelper.getParameterValue('USE_PREMATCH_TRANSLATIONS_FOR_LIVE') === true;
     const isFirstLive = match.ticketStatusTipType[0]?.live === true;
     const mark = isFirstLive ? { JBET: 'L', VBET: 'V', ZORB: null, KBET: null }[ticketType] : null;
-    return match.ticketStatusTipType.map((tip) => ({
+    const shownOf = (tip: TicketStatusTipType) => ({
       odd: tip.odd,
-      mark: tip.live ? mark : null,
-      league: !tip.live && [3, 4].includes(match.ticketPrintType) ? match.leagueName : null,
       names: tipNames(tip, match, usesPrematchNames),
       line: lineOf(tip, usesPrematchNames),
+    });
+    const shownBefore = (tip: TicketStatusTipType | undefined) => tip && shownOf(tip);
+    return match.ticketStatusTipType.map((tip) => ({
+      ...shownOf(tip),
+      before: shownBefore(paidIn(tip, match.code)),
+      mark: tip.live ? mark : null,
+      league: !tip.live && [3, 4].includes(match.ticketPrintType) ? match.leagueName : null,
       playerScore: tip.live
         ? null
         : playerScore(match, tip.scoreTypes, ParameterHelper.getIcParameterValue('score_types_arr')),

@@ -12,6 +12,7 @@ import { RoutePath, RoutePathValue } from '../../core/route-path';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
+import { ViewTypeService } from '../../core/view/view-type.service';
 import { RouteTable } from '../../frame/route-table.service';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION } from '../pay-in/pay-in-neighbours';
 import { isPaidBy } from '../ticket-gift';
@@ -41,6 +42,7 @@ export class NavbarBottomTicketComponent {
   private readonly routes = inject(RouteTable);
   private readonly users = inject(UserService);
   private readonly vibration = inject(VibrationService);
+  private readonly viewType = inject(ViewTypeService);
   protected readonly tickets = inject(TicketService);
 
   protected readonly ticket = computed(() => this.tickets.getTicket());
@@ -62,6 +64,13 @@ export class NavbarBottomTicketComponent {
     () => this.isInvalidTicket() || (this.tickets.isSystemSelected() && !this.tickets.hasSelectedVariant()),
   );
 
+  /**
+   * Whether a row without a value keeps its place: on the desktop the bar stands right below the slip, and
+   * nothing may move while the variants of a system are chosen.
+   */
+  protected readonly keepsRows = computed(
+    () => this.viewType.isViewTypeDesktop() && this.tickets.isSystemSelected(),
+  );
   protected readonly hasBonus = computed(() => {
     const { bonusPercent = 0, bonusValue = 0 } = this.ticket();
     return bonusPercent > 0 && bonusValue > 0;

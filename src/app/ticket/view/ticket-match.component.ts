@@ -12,6 +12,7 @@ import { OddChange, oddChangeOf } from '../pay-in/pay-in-reply';
 import { SystemId, TicketMatch, TicketTip, tipKeyOf } from '../slip/ticket';
 import { TicketService } from '../ticket.service';
 import { HandicapDisplayPipe } from './handicap-display.pipe';
+import { hasStarted } from './has-started';
 import { TicketOddComponent } from './ticket-odd.component';
 
 /** One match of the slip with its tips and what the platform said of them. */
@@ -39,11 +40,17 @@ export class TicketMatchComponent {
   protected readonly tipKeyOf = tipKeyOf;
   /** With how many others the match must be combined. */
   protected readonly combinedWith = computed(() => Number(this.match().conditions ?? 0) - 1);
-  protected readonly isLocked = computed(() => this.match().tipTypes.every(({ odd }) => odd === 0));
+  private readonly hasStarted = hasStarted(computed(() => this.match().kickOffTime));
+  protected readonly isLocked = computed(() => this.match().tipTypes.every((tip) => this.isTipLocked(tip)));
   protected readonly showsLeague = computed(() => [3, 4].includes(this.match().ticketPrintType ?? 0));
   protected readonly messages = computed(() =>
     this.match().messages.map((message) => ({ text: message.message, change: oddChangeOf(message) })),
   );
+
+  /** Whether nobody can bet on the tip any more, or for now. */
+  protected isTipLocked({ odd, isLive }: TicketTip): boolean {
+    return odd === 0 || (!isLive && this.hasStarted());
+  }
 
   protected getTipTypeGroupName({ tipTypeGroupName, specialValue }: TicketTip): string {
     return this.filled(tipTypeGroupName, specialValue);
