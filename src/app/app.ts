@@ -22,16 +22,19 @@ import { NavService } from './frame/nav.service';
   imports: [CookieConsentComponent, IonApp, MissingPartComponent, ViewTypeSwitchComponent],
   template: `
     @if (ready()) {
+      <!-- First, or the keyboard would have to pass every list on its way there. -->
+      @if (language()) {
+        <wz-missing-part />
+        @if (isOpenCookiesModal()) {
+          @defer {
+            <wz-cookies-consent-modal (closeModal$)="isOpenCookiesModal.set(false)" />
+          }
+        }
+      }
       <!-- Around both shells: alerts and modals open in it, and outlast a change of shell. -->
       <ion-app [class.DESK--app]="viewType.isViewTypeDesktop()" [class.no-texts]="!language()">
         <wz-view-type-switch [desktop]="desktopShell" [mobile]="mobileShell" />
       </ion-app>
-      <wz-missing-part />
-      @if (isOpenCookiesModal()) {
-        @defer {
-          <wz-cookies-consent-modal (closeModal$)="isOpenCookiesModal.set(false)" />
-        }
-      }
     }
   `,
   host: { '[class.started]': 'isPageOpen()' },

@@ -1,5 +1,6 @@
-import { Injectable } from '@angular/core';
+import { afterNextRender, DestroyRef, ElementRef, inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
+import { FocusTrail } from './focus';
 
 /** Ends when it is known whether the layer has closed. */
 type Close = () => unknown;
@@ -11,12 +12,9 @@ interface BackButtonEvent extends Event {
 /** Above what the UI kit itself does about that button. */
 const BACK_BUTTON_PRIORITY = 200;
 
-/** A line that goes by itself lies over the page too, but is in nobody's way. */
-const isInTheWay = ({ tagName }: HTMLElement): boolean => tagName !== 'ION-TOAST';
-
 /**
  * What lies over the page and takes it from the user until it is closed. Menus, modals, alerts, popovers and
- * waiting covers join by themselves; a layer of our own joins with `add`.
+ * waiting covers join by themselves; a layer of our own calls `joinLayers`.
  */
 @Injectable({ providedIn: 'root' })
 export class Layers {
@@ -26,23 +24,27 @@ export class Layers {
   readonly changed = this.changes.asObservable();
 
   constructor() {
+    const focus = inject(FocusTrail);
     const on = (event: string, handle: (layer: HTMLElement) => void): void => {
       document.addEventListener(event, ({ target }) => {
         handle(target as HTMLElement);
       });
     };
     on('ionWillOpen', (menu) => {
+      focus.opened(menu);
       this.add(menu, () => (menu as HTMLIonMenuElement).close());
     });
     on('willPresent', (element) => {
+      focus.opened(element);
+      // A line that goes by itself is in nobody's way.
+      if (element.tagName === 'ION-TOAST') return;
       const overlay = element as HTMLIonModalElement;
-      // What must not be dismissed by a tap beside it waits for its own end, or for the user's answer.
-      if (isInTheWay(overlay)) {
-        this.add(overlay, () => overlay.backdropDismiss && overlay.dismiss(undefined, 'backdrop'));
-      }
+      // What a tap beside it doesn't close waits for its own end, or for the user's answer.
+      this.add(overlay, () => overlay.backdropDismiss && overlay.dismiss(undefined, 'backdrop'));
     });
     for (const closed of ['ionDidClose', 'didDismiss']) {
       on(closed, (layer) => {
+        focus.closed(layer);
         this.remove(layer);
       });
     }
@@ -81,4 +83,20 @@ export class Layers {
     const isMenu = ([layer]: [HTMLElement, Close]): boolean => layer.tagName === 'ION-MENU';
     return [...open.filter(isMenu), ...open.filter((layer) => !isMenu(layer))];
   }
+}
+
+/** For a layer of our own. Call it where its component is created. */
+export function joinLayers(close: () => void): void {
+  const layers = inject(Layers);
+  const layer = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  const leave = (): void => {
+    layers.remove(layer);
+  };
+  afterNextRender(() => {
+    layers.add(layer, () => {
+      leave();
+      close();
+    });
+  });
+  inject(DestroyRef).onDestroy(leave);
 }
