@@ -9,6 +9,7 @@ import { CookieConsentComponent } from './core/consent/cookie-consent.component'
 import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
 import { MetaService } from './core/texts/meta.service';
+import { keepPageBehind } from './core/view/keep-page-behind';
 import { MissingPartComponent } from './core/view/missing-part.component';
 import { ViewTypeService } from './core/view/view-type.service';
 import { ComponentLoader, ViewTypeSwitchComponent } from './core/view/view-type-switch.component';
@@ -64,8 +65,10 @@ export class AppComponent {
     inject(MetaService).updateMetaTags();
 
     const nav = inject(NavService);
-    inject(Router)
-      .events.pipe(filter((event) => event instanceof NavigationEnd))
+    const router = inject(Router);
+    keepPageBehind(router);
+    router.events
+      .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => {
         nav.updateCurrentRouteUrl(urlAfterRedirects);
       });
