@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { Road } from './road';
+import { storedSlip } from './slip-on-device';
 
 const road = new Road();
 
@@ -27,6 +28,34 @@ it('gives the keyboard back to the button that opened the menu', async () => {
   await menu.getByRole('button', { name: 'Home' }).press('Escape');
   await menu.waitFor({ state: 'hidden' });
   await page.locator('#pages').getByRole('button', { name: 'Menu' }).and(page.locator(':focus')).waitFor();
+});
+
+it('leads the keyboard past the lists, and back when a message has closed', async () => {
+  const { address } = await road.player({ balance: 100 });
+  const page = await road.open(address, { on: 'desktop', device: storedSlip(road.world, { ahead: 1 }) });
+  const bet = page.getByRole('button', { name: 'Place bet' });
+  await bet.waitFor();
+  const press = async (...keys: string[]) => {
+    for (const key of keys) await page.keyboard.press(key);
+  };
+  await press('Tab', 'Enter', 'Tab');
+  await page.locator('main :focus').waitFor();
+  await page.reload();
+  await bet.waitFor();
+  await press('Tab', 'Tab', 'Enter', 'Tab');
+  const slip = page.getByRole('complementary', { name: 'Ticket' });
+  const clear = slip.getByRole('button', { name: 'Empty the ticket' });
+  await clear.and(page.locator(':focus')).waitFor();
+
+  await press('Enter');
+  await page.getByRole('alertdialog').waitFor();
+  await press('Escape');
+  await clear.and(page.locator(':focus')).waitFor();
+
+  // The button has gone when the answer comes.
+  await bet.press('Enter');
+  await page.getByRole('button', { name: 'OK' }).press('Enter');
+  await slip.and(page.locator(':focus')).waitFor();
 });
 
 it('changes the language at once, and keeps it', async () => {

@@ -1,3 +1,4 @@
+import { LocationStrategy } from '@angular/common';
 import {
   HTTP_INTERCEPTORS,
   provideHttpClient,
@@ -23,6 +24,7 @@ import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/
 import { routes } from './app.routes';
 import { AppLoadService } from './core/config/app-load.service';
 import { AuthInterceptor } from './core/http/auth.interceptor';
+import { LayerHistory } from './core/overlays/layer-history';
 import { TextLoader } from './core/texts/text-loader';
 import { MissingPartHandler } from './core/view/missing-part-handler';
 import { provideIonic } from './core/view/provide-ionic';
@@ -62,6 +64,7 @@ export const appConfig: ApplicationConfig = {
     provideIonic({ mode: 'ios', animated: false, useSetInputAPI: true }),
     provideTranslateService({ loader: provideTranslateLoader(TextLoader) }),
     provideRouter(routes, withPreloading(DelayedPreloadingStrategy), withComponentInputBinding()),
+    { provide: LocationStrategy, useClass: LayerHistory },
     { provide: RouteReuseStrategy, useClass: IonicRouteStrategy },
   ],
 };

@@ -11,6 +11,7 @@ import { CookieConsentComponent } from './core/consent/cookie-consent.component'
 import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
 import { MetaService } from './core/texts/meta.service';
+import { keepPageBehind } from './core/view/keep-page-behind';
 import { MissingPartComponent } from './core/view/missing-part.component';
 import { ViewTypeService } from './core/view/view-type.service';
 import { ComponentLoader, ViewTypeSwitchComponent } from './core/view/view-type-switch.component';
@@ -24,6 +25,15 @@ import { NavService } from './frame/nav.service';
   imports: [BlockedAccessPage, CookieConsentComponent, IonApp, MissingPartComponent, ViewTypeSwitchComponent],
   template: `
     @if (ready()) {
+      <!-- First, or the keyboard would have to pass every list on its way there. -->
+      @if (language()) {
+        <wz-missing-part />
+        @if (isOpenCookiesModal()) {
+          @defer {
+            <wz-cookies-consent-modal (closeModal$)="isOpenCookiesModal.set(false)" />
+          }
+        }
+      }
       @if (isBlocked()) {
         <!-- Whatever the address: no bar, menu or open modal of a shell may lead to the offer. -->
         <ion-app>
@@ -36,12 +46,6 @@ import { NavService } from './frame/nav.service';
         <ion-app [class.DESK--app]="viewType.isViewTypeDesktop()" [class.no-texts]="!language()">
           <wz-view-type-switch [desktop]="desktopShell" [mobile]="mobileShell" />
         </ion-app>
-      }
-      <wz-missing-part />
-      @if (isOpenCookiesModal()) {
-        @defer {
-          <wz-cookies-consent-modal (closeModal$)="isOpenCookiesModal.set(false)" />
-        }
       }
     }
   `,
@@ -74,8 +78,10 @@ export class AppComponent {
     inject(MetaService).updateMetaTags();
 
     const nav = inject(NavService);
-    inject(Router)
-      .events.pipe(filter((event) => event instanceof NavigationEnd))
+    const router = inject(Router);
+    keepPageBehind(router);
+    router.events
+      .pipe(filter((event) => event instanceof NavigationEnd))
       .subscribe(({ urlAfterRedirects }) => {
         nav.updateCurrentRouteUrl(urlAfterRedirects);
       });

@@ -1,4 +1,4 @@
-import { afterNextRender, ChangeDetectionStrategy, Component, inject, Injector, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, Injector, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
@@ -45,8 +45,6 @@ export class MobileAppLayoutComponent {
   protected readonly ticketOpened = signal(false);
   protected readonly isTicketOpen = signal(false);
   protected readonly isMenuOpen = signal(false);
-  /** Of the page. A menu takes the focus away before it says that it opens. */
-  protected lastFocused: EventTarget | null = null;
   protected readonly slip = inject(SlipSummary);
 
   private readonly injector = inject(Injector);
@@ -54,18 +52,6 @@ export class MobileAppLayoutComponent {
   constructor() {
     void inject(StartErrorService).show();
     if (inject(UtilsService).isApplication()) void this.watchVersion();
-  }
-
-  /** To the button that opened the menu, once the page is no longer inert. */
-  protected returnFocus(): void {
-    const giveBack = (): void => {
-      const { activeElement, body } = document;
-      const isFree = activeElement === body || activeElement?.closest('ion-menu');
-      if (isFree && this.lastFocused instanceof HTMLButtonElement) {
-        this.lastFocused.focus({ preventScroll: true });
-      }
-    };
-    afterNextRender({ read: giveBack }, { injector: this.injector });
   }
 
   private async watchVersion(): Promise<void> {

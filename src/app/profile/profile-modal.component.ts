@@ -4,6 +4,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { LoginService } from '../account/login.service';
+import { joinLayers } from '../core/overlays/layers';
 import { SignedInUser } from '../core/session/signed-in-user';
 import { UserService } from '../core/session/user.service';
 import { BalancesComponent } from './balances.component';
@@ -26,6 +27,9 @@ export class ProfileModalComponent {
   protected readonly loading = signal(true);
 
   constructor() {
+    joinLayers(() => {
+      this.closeModal.emit();
+    });
     void this.getUserInfo();
   }
 

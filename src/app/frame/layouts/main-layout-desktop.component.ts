@@ -5,6 +5,7 @@ import { ContentTicketComponent } from '../../ticket/view/content-ticket.compone
 import { NavbarBottomTicketComponent } from '../../ticket/view/navbar-bottom-ticket.component';
 import { NavbarTopTicketComponent } from '../../ticket/view/navbar-top-ticket.component';
 import { LeftMenuPrematchComponent } from '../left-menu/left-menu-prematch.component';
+import { SkipLinksComponent } from '../skip-links.component';
 import { NavTopComponent } from '../top-bar/nav-top.component';
 
 /** The betting pages in the middle, between the menu and the slip. */
@@ -17,6 +18,7 @@ import { NavTopComponent } from '../top-bar/nav-top.component';
     NavbarBottomTicketComponent,
     NavbarTopTicketComponent,
     NavTopComponent,
+    SkipLinksComponent,
     TranslatePipe,
   ],
   templateUrl: './main-layout-desktop.component.html',

@@ -1,14 +1,16 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { SkipLinksComponent } from '../skip-links.component';
 import { NavTopComponent } from '../top-bar/nav-top.component';
 
 /** The user's own pages in one column, with nothing beside them. */
 @Component({
   selector: 'wz-profile-layout-desktop',
-  imports: [IonRouterOutlet, NavTopComponent],
+  imports: [IonRouterOutlet, NavTopComponent, SkipLinksComponent],
   template: `
+    <wz-skip-links [content]="content" />
     <wz-nav-top />
-    <main><ion-router-outlet [swipeGesture]="false" /></main>
+    <main #content><ion-router-outlet [swipeGesture]="false" /></main>
   `,
   styles: `
     main {
