@@ -105,7 +105,7 @@ export class PayInOutcomes {
     // A slip that was played again looks the same, but has not been sent.
     const isPaidIn = isSame && (!isAnswered || held.uuid === uuid);
     const isWarned = isAnswered && payIn.isWarned === true;
-    const ticket = taken?.ticket ?? (isPaidIn ? held : emptyTicket(found.payIn));
+    const ticket = taken?.ticket ?? (isPaidIn ? held : emptyTicket(found.payIn ?? null));
     // With the warning, this ticket had its outcome.
     if (isPaidIn) this.renew(processor, payIn, ticket);
     else if (!isWarned) this.paidIn.report(uuid, player, ticket);
