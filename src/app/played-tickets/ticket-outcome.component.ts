@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ITicket } from './played-ticket';
 
 /** How a played ticket stands, in a word. */
 @Component({
@@ -42,7 +43,7 @@ export class TicketOutcomeComponent {
   /** `pTicketStatusSort` of the ticket. */
   readonly state = input.required<number>();
   /** `prepayment` of the ticket: what it paid is no win then. */
-  readonly isCashedOut = input<boolean | undefined>(false);
+  readonly isCashedOut = input<ITicket['prepayment']>(false);
 
   protected readonly isWon = computed(() => [2, 3, 4].includes(this.state()));
   protected readonly label = computed(() =>
