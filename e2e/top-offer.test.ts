@@ -101,4 +101,17 @@ it('heads the rows of a sport with its markets on the desktop', async () => {
   await page.goBack();
   await rows(page).first().locator('.elsewhere').waitFor();
   await isHeaded();
+
+  // A laptop shows as many as fit, and fewer with larger text.
+  const markets = (part: Locator) => part.locator('[class*=oddsGroupIndex]').count();
+  for (const [width, textSize, expected] of [
+    [1440, 100, 3],
+    [1280, 100, 2],
+    [1280, 200, 1],
+  ] as const) {
+    await page.setViewportSize({ width, height: 800 });
+    await page.evaluate((size) => (document.documentElement.style.fontSize = `${size}%`), textSize);
+    await expect.poll(() => markets(head)).toBe(expected);
+    expect(await markets(rows(page).first())).toBe(expected);
+  }
 });

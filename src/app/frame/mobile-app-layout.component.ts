@@ -30,7 +30,7 @@ import { StartErrorService } from './start-error.service';
     .head {
       display: flex;
       align-items: center;
-      height: var(--vx-top-bar);
+      min-height: var(--vx-top-bar);
       padding-inline: 20px;
       background: var(--vx-surface-bar);
       border-bottom: 1px solid var(--vx-line);

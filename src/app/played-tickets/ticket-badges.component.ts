@@ -25,7 +25,7 @@ import { ITicket } from './played-ticket';
 
     abbr {
       padding-inline: 6px;
-      font: var(--vx-weight-strong) 11px/18px var(--vx-font);
+      font: var(--vx-weight-strong) 0.6875rem/1.125rem var(--vx-font);
       color: var(--vx-on-accent-soft);
       text-decoration: none;
       background: var(--vx-accent-soft);

@@ -10,7 +10,7 @@ import { ITicket } from './played-ticket';
   styles: `
     :host {
       padding-inline: var(--vx-space-2);
-      font: var(--vx-weight-strong) 11px/18px var(--vx-font);
+      font: var(--vx-weight-strong) 0.6875rem/1.125rem var(--vx-font);
       color: var(--vx-on-warning-soft);
       white-space: nowrap;
       background: var(--vx-warning-soft);

@@ -27,7 +27,7 @@ import { RouteTable } from '../../frame/route-table.service';
       display: flex;
       gap: var(--vx-space-2);
       align-items: center;
-      height: 48px;
+      min-height: 48px;
       padding-inline: var(--vx-space-3);
       font: var(--vx-weight-strong) var(--vx-type-heading) var(--vx-font);
       color: var(--vx-text);
@@ -40,7 +40,7 @@ import { RouteTable } from '../../frame/route-table.service';
       flex: 1;
     }
     wz-icon {
-      font-size: 20px;
+      font-size: 1.25rem;
       color: var(--vx-text-2);
     }
     .sign {

@@ -40,7 +40,7 @@ export const emptyConfiguration = (): Configuration => ({
   application: null,
   ccyForDisplay: '',
   scrollCustomStyle: `
-    .inner-scroll { scrollbar-width: thin; scrollbar-color: var(--vx-line-strong) transparent; }
+    .inner-scroll { scrollbar-gutter: stable; scrollbar-width: thin; scrollbar-color: var(--vx-line-strong) transparent; }
   `,
 });
 

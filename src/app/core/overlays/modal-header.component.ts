@@ -27,7 +27,7 @@ import { IconComponent } from '../view/icon.component';
       flex: none;
       align-items: center;
       gap: var(--vx-space-2);
-      height: var(--vx-top-bar);
+      min-height: var(--vx-top-bar);
       padding-inline: var(--vx-space-4) var(--vx-space-1);
       background: var(--vx-surface-bar);
       border-bottom: 1px solid var(--vx-line);

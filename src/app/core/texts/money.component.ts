@@ -8,7 +8,6 @@ import { CurrencyFormatPipe } from './currency-format.pipe';
   styles: `
     :host {
       font: var(--vx-weight-strong) var(--vx-type-total) var(--vx-font);
-      white-space: nowrap;
     }
 
     small {

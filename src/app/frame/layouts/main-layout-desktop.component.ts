@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { TranslatePipe } from '@ngx-translate/core';
+import { MarketRoomDirective } from '../../offer/rows/markets-in-row';
 import { ContentTicketComponent } from '../../ticket/view/content-ticket.component';
 import { NavbarBottomTicketComponent } from '../../ticket/view/navbar-bottom-ticket.component';
 import { NavbarTopTicketComponent } from '../../ticket/view/navbar-top-ticket.component';
@@ -15,6 +16,7 @@ import { NavTopComponent } from '../top-bar/nav-top.component';
     ContentTicketComponent,
     IonRouterOutlet,
     LeftMenuPrematchComponent,
+    MarketRoomDirective,
     NavbarBottomTicketComponent,
     NavbarTopTicketComponent,
     NavTopComponent,

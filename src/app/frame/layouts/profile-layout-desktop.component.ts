@@ -13,10 +13,15 @@ import { NavTopComponent } from '../top-bar/nav-top.component';
     <main #content><ion-router-outlet [swipeGesture]="false" /></main>
   `,
   styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      height: 100vh;
+    }
     main {
       position: relative;
-      max-width: 960px;
-      height: calc(100vh - var(--vx-desk-top-bar));
+      flex: 1;
+      width: min(100%, 60rem);
       margin-inline: auto;
     }
   `,

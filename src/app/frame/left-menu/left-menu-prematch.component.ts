@@ -15,6 +15,7 @@ import { OfferTreeComponent } from './offer-tree.component';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--vx-space-2);
     }
   `,

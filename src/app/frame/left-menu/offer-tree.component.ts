@@ -39,6 +39,7 @@ import { RouteTable } from '../route-table.service';
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--vx-space-2);
     }
     .card {

@@ -49,9 +49,9 @@ import { SearchService } from '../../offer/client/search.service';
     }
     input {
       width: 100%;
-      height: var(--vx-touch);
+      min-height: var(--vx-touch);
       padding: 0 var(--vx-touch) 0 var(--vx-space-3);
-      font: var(--vx-weight-text) 16px/20px var(--vx-font);
+      font: var(--vx-weight-text) 1rem/1.25rem var(--vx-font);
       color: var(--vx-text);
       background: var(--vx-surface-control);
       border: 0;

@@ -3,6 +3,7 @@ import { MatchListCategory } from '../../core/analytics/match-list';
 import { OfferBySport } from '../client/offer-by-sport';
 import { PrematchService } from '../client/prematch.service';
 import { OfferFiltersComponent } from '../filters/offer-filters.component';
+import { MarketsInRow } from '../rows/markets-in-row';
 import { MatchListComponent } from '../rows/match-list.component';
 import { OfferStateComponent } from '../rows/offer-state.component';
 
@@ -10,20 +11,15 @@ import { OfferStateComponent } from '../rows/offer-state.component';
 @Component({
   selector: 'wz-last-minute-container',
   imports: [MatchListComponent, OfferFiltersComponent, OfferStateComponent],
+  providers: [MarketsInRow],
   template: `
-    <wz-offer-filters
-      [offer]="offer"
-      [isEmpty]="isEmpty()"
-      [desktopGroups]="desktopGroups()"
-      location="last-minute-container"
-    />
+    <wz-offer-filters [offer]="offer" [isEmpty]="isEmpty()" location="last-minute-container" />
     <wz-offer-state [offer]="offer" [isEmpty]="isEmpty()" [loadingCount]="offset()">
       <wz-match-list
         [matches]="offer.matches()"
         [choice]="offer.choice()"
         [isMixed]="!offer.selectedSport()"
         [column]="offer.column()"
-        [desktopGroups]="desktopGroups()"
         [category]="category"
       />
     </wz-offer-state>
@@ -46,7 +42,6 @@ export class LastMinuteContainerComponent {
   readonly isHome = input(false, { transform: booleanAttribute });
 
   protected readonly category = MatchListCategory.LAST_MINUTE;
-  protected readonly desktopGroups = computed(() => (this.isHome() ? 1 : 3));
 
   private readonly prematch = inject(PrematchService);
   protected readonly offer = new OfferBySport({
@@ -58,6 +53,10 @@ export class LastMinuteContainerComponent {
   protected readonly isEmpty = computed(
     () => this.offer.status() !== 'loading' && this.offer.matches().length === 0,
   );
+
+  constructor() {
+    inject(MarketsInRow).limit(() => (this.isHome() ? 1 : Infinity));
+  }
 
   /** Asks for sports and matches again, and leaves those in view until the replies come. */
   initComponent(): void {

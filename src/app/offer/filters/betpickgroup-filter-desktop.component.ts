@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { PlacedGroup } from '../catalogue/bet-pages';
 import { BetPickService } from '../catalogue/bet-pick.service';
+import { MarketsInRow } from '../rows/markets-in-row';
 import { getColumnCount } from '../rows/odds-line.service';
 import { GroupNamePipe } from './group-name.pipe';
 
@@ -26,20 +27,19 @@ import { GroupNamePipe } from './group-name.pipe';
     }
   `,
   styleUrls: ['./betpickgroup-filter-desktop.component.css', '../rows/odds-line.css'],
-  host: { class: 'desktop', '[class.spread]': 'desktopGroups() < 3', '[style.--groups]': 'desktopGroups()' },
+  host: { class: 'desktop', '[style.--market-width]': 'markets.sharedWidth()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BetPickGroupFilterDesktopComponent {
   readonly sport = input.required<string>();
   /** The other sports among the rows. */
   readonly others = input<string[]>([]);
-  /** How many markets the rows show. */
-  readonly desktopGroups = input(3);
   readonly columnOutput = output<number>();
 
   protected readonly getColumnCount = getColumnCount;
 
   private readonly betPicks = inject(BetPickService);
+  protected readonly markets = inject(MarketsInRow);
   private readonly translations = inject(TranslationsService);
 
   protected readonly sportName = computed(() => this.translations.getSportByKey(this.sport())?.name ?? '');
@@ -62,6 +62,6 @@ export class BetPickGroupFilterDesktopComponent {
   }
 
   private groupsOf(sport: string): PlacedGroup[] {
-    return this.betPicks.getPlacedGroups('MOBILE_PREMATCH_TOP', sport).slice(0, this.desktopGroups());
+    return this.betPicks.getPlacedGroups('MOBILE_PREMATCH_TOP', sport).slice(0, this.markets.count());
   }
 }

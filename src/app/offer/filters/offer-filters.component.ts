@@ -22,11 +22,7 @@ import { SportFilterComponent } from './sport-filter.component';
         (favOutput)="list.updateGroupFav($event)"
       />
     } @else if (sport) {
-      <wz-betpickgroup-filter-desktop
-        [sport]="sport"
-        [desktopGroups]="desktopGroups()"
-        (columnOutput)="list.updateColumn($event)"
-      />
+      <wz-betpickgroup-filter-desktop [sport]="sport" (columnOutput)="list.updateColumn($event)" />
     }
   `,
   styles: `
@@ -46,8 +42,6 @@ import { SportFilterComponent } from './sport-filter.component';
 export class OfferFiltersComponent {
   readonly offer = input.required<OfferBySport>();
   readonly location = input('');
-  /** How many markets the rows show on the desktop. */
-  readonly desktopGroups = input(3);
   /** Whether the list shows no match. */
   readonly isEmpty = input(false);
 

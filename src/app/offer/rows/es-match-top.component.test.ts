@@ -9,6 +9,7 @@ import { ViewTypeService } from '../../core/view/view-type.service';
 import { SlipSummary } from '../../ticket/slip-summary';
 import { Ticket } from '../../ticket/slip/ticket';
 import { EsMatchTopComponent } from './es-match-top.component';
+import { MarketsInRow } from './markets-in-row';
 
 const betPick = (caption: string) => ({
   caption,
@@ -73,7 +74,7 @@ describe('EsMatchTopComponent', () => {
     await show(1);
     await marketsArrive('1', '2', 'Yes');
     expect(odds()).toHaveLength(3);
-    fixture.componentRef.setInput('desktopGroups', 1);
+    TestBed.inject(MarketsInRow).limit(() => 1);
     await fixture.whenStable();
     expect(odds()).toHaveLength(2);
   });

@@ -16,6 +16,7 @@ import { BetPickService } from '../catalogue/bet-pick.service';
 import { EsMatch } from '../es-match';
 import { favoriteDay } from '../favorites/favorite-day';
 import { FavoriteService } from '../favorites/favorite.service';
+import { MarketsInRow } from './markets-in-row';
 import { MatchInfoComponent } from './match-info.component';
 import { OddsLineService } from './odds-line.service';
 import { PrematchOddComponent } from './prematch-odd.component';
@@ -39,8 +40,7 @@ import { statisticsAddress } from './statistics-address';
   styleUrls: ['./es-match-top.component.css', './odds-line.css', './row-action.css'],
   host: {
     '[class.desktop]': 'viewType.isViewTypeDesktop()',
-    '[class.spread]': 'desktopGroups() < 3',
-    '[style.--groups]': 'desktopGroups()',
+    '[style.--market-width]': 'markets.sharedWidth()',
     '[class.noted]': 'esMatch().matchInfo',
     '[class.incomplete]': '!betPicks.isComplete',
   },
@@ -50,8 +50,6 @@ export class EsMatchTopComponent {
   readonly esMatch = input.required<EsMatch>();
   /** Of the bet page. */
   readonly column = input(1);
-  /** How many markets the desktop shows. */
-  readonly desktopGroups = input(3);
   readonly category = input.required<MatchListCategory>();
   readonly matchIndexFromList = input(0);
 
@@ -60,6 +58,7 @@ export class EsMatchTopComponent {
   protected readonly sportIcon = sportIcon;
 
   protected readonly betPicks = inject(BetPickService);
+  protected readonly markets = inject(MarketsInRow);
   private readonly browser = inject(InAppBrowserService);
   private readonly favorites = inject(FavoriteService);
   private readonly oddsLines = inject(OddsLineService);
@@ -71,7 +70,7 @@ export class EsMatchTopComponent {
   private readonly betPickGroups = computed(() => {
     const groups = this.betPicks.getPlacedGroups('MOBILE_PREMATCH_TOP', this.sport());
     return this.viewType.isViewTypeDesktop()
-      ? groups.slice(0, this.desktopGroups())
+      ? groups.slice(0, this.markets.count())
       : groups.filter(({ columnPosition }) => columnPosition === this.column());
   });
   protected readonly lines = computed(() => {

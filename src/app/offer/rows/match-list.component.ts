@@ -6,6 +6,7 @@ import { EsMatch } from '../es-match';
 import { BetPickGroupFilterDesktopComponent } from '../filters/betpickgroup-filter-desktop.component';
 import { EsMatchTopComponent } from './es-match-top.component';
 import { ListEndComponent } from './list-end.component';
+import { MarketsInRow } from './markets-in-row';
 
 /** Prematch matches in rows. A long list grows while the user scrolls to its end. */
 @Component({
@@ -14,16 +15,11 @@ import { ListEndComponent } from './list-end.component';
   template: `
     @for (match of list.shown(); track match.id) {
       @if (heads().get(match.id); as others) {
-        <wz-betpickgroup-filter-desktop
-          [sport]="match.sport"
-          [others]="others"
-          [desktopGroups]="desktopGroups()"
-        />
+        <wz-betpickgroup-filter-desktop [sport]="match.sport" [others]="others" />
       }
       <wz-es-match-top
         [esMatch]="match"
         [column]="column()"
-        [desktopGroups]="desktopGroups()"
         [category]="category()"
         [matchIndexFromList]="$index"
       />
@@ -49,13 +45,13 @@ import { ListEndComponent } from './list-end.component';
 export class MatchListComponent {
   readonly matches = input.required<EsMatch[]>();
   readonly column = input(1);
-  readonly desktopGroups = input(3);
   readonly category = input.required<MatchListCategory>();
   /** What the list is of: with another value it starts again from its first rows. */
   readonly choice = input<unknown>();
   /** Whether the matches can be of several sports. On the desktop, their markets stand above them. */
   readonly isMixed = input(false);
 
+  private readonly markets = inject(MarketsInRow);
   private readonly viewType = inject(ViewTypeService);
   /** Which matches have a heading above them, with the other sports that it is for. */
   protected readonly heads = computed(() => {
@@ -63,7 +59,7 @@ export class MatchListComponent {
     if (!this.isMixed() || this.viewType.isViewTypeMobile()) return new Map<number, string[]>();
     const starts = matches.filter(({ sport }, place) => sport !== matches[place - 1]?.sport);
     // Where the rows show only who wins, one heading does for all.
-    const isOne = this.desktopGroups() === 1;
+    const isOne = this.markets.count() === 1;
     const sports = [...new Set(matches.map(({ sport }) => sport))];
     return new Map(
       starts.slice(0, isOne ? 1 : undefined).map(({ id }) => [id, isOne ? sports.slice(1) : []]),

@@ -9,7 +9,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       display: grid;
       place-items: center;
       min-width: 0;
-      height: var(--vx-odd-height);
+      min-height: var(--vx-odd-height);
       font: var(--vx-weight-strong) var(--vx-type-body) var(--vx-font);
       color: var(--vx-odd-special-text);
     }

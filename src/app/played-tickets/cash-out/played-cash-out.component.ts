@@ -52,7 +52,7 @@ import { ITicket } from '../played-ticket';
     }
 
     wz-icon {
-      font-size: 20px;
+      font-size: 1.25rem;
     }
 
     ion-button {
