@@ -144,8 +144,9 @@ async function addClient(server: FastifyInstance): Promise<void> {
   await server.register(serveStatic, {
     root: CLIENT,
     cacheControl: false,
+    preCompressed: true,
     setHeaders: (reply, path) => {
-      const hashed = /-[A-Z0-9]{8}\.(js|css)$/.test(path);
+      const hashed = /-[A-Z0-9]{8}\.(js|css)(\.br)?$/.test(path);
       reply.setHeader('Cache-Control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
     },
   });

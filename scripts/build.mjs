@@ -1,7 +1,13 @@
 // Builds the client unless the last build is newer than everything it is made from.
 import { spawnSync } from 'node:child_process';
 import { mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
+import { promisify } from 'node:util';
+import { brotliCompress } from 'node:zlib';
+import { build as esbuild } from 'esbuild';
+
+const START_PAGE = '.cache/index.html';
 
 const SOURCES = [
   'src',
@@ -20,6 +26,36 @@ function newest(path) {
   return Math.max(stats.mtimeMs, ...readdirSync(path).map((name) => newest(join(path, name))));
 }
 
+/** The start page with the script that asks for the first data while the client itself is downloaded. */
+async function writeStartPage() {
+  const { outputFiles } = await esbuild({
+    entryPoints: ['src/app/first-requests.ts'],
+    bundle: true,
+    write: false,
+    format: 'iife',
+    minify: true,
+    target: 'es2022',
+    define: { PLATFORM_HOST: '""' }, // The phone app asks by itself.
+  });
+  const page = readFileSync('src/index.html', 'utf8');
+  const withRequests = page.replace(
+    '<!-- first-requests -->',
+    () => `<script>${outputFiles[0].text}</script>`,
+  );
+  if (withRequests === page) throw new Error('src/index.html has no place for the first requests');
+  mkdirSync('.cache', { recursive: true });
+  writeFileSync(START_PAGE, withRequests);
+}
+
+/** Packs the files for good, as no server has the time to do for each visitor. */
+async function compress() {
+  const names = readdirSync('dist').filter((name) => /\.(js|css|html)$/.test(name));
+  const pack = promisify(brotliCompress);
+  await Promise.all(
+    names.map(async (name) => writeFile(`dist/${name}.br`, await pack(await readFile(`dist/${name}`)))),
+  );
+}
+
 function hostOfLastBuild() {
   try {
     return readFileSync(BUILT_FOR, 'utf8');
@@ -34,13 +70,14 @@ const host = process.env.PLATFORM_HOST ? new URL(process.env.PLATFORM_HOST).orig
 const built = statSync('dist/ngsw.json', { throwIfNoEntry: false })?.mtimeMs ?? 0;
 if (Math.max(...SOURCES.map(newest)) > built || host !== hostOfLastBuild()) {
   console.log('Building the client ...');
+  await writeStartPage();
   // Joins the many small files that are always loaded together: fewer requests, and they compress better.
   const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: 'true' };
   // These take the place of those in angular.json.
   const constants = ['--define=global=globalThis', `--define=PLATFORM_HOST=${JSON.stringify(host)}`];
-  const ng = ['node_modules/@angular/cli/bin/ng.js', 'build', ...constants];
+  const ng = ['node_modules/@angular/cli/bin/ng.js', 'build', '--index', START_PAGE, ...constants];
   const { status } = spawnSync(process.execPath, ng, { stdio: 'inherit', env });
   if (status !== 0) process.exit(status ?? 1);
-  mkdirSync('.cache', { recursive: true });
+  await compress();
   writeFileSync(BUILT_FOR, host);
 }

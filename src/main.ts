@@ -9,6 +9,3 @@ if (Environment.production) console.log = () => undefined;
 bootstrapApplication(AppComponent, appConfig).catch((error: unknown) => {
   console.error(error);
 });
-
-// Most visits begin there, so it comes while the platform is asked for the configuration.
-import('./app/_pages/home/home.page').catch(() => undefined); // The router tells when it is missing.

@@ -2,6 +2,7 @@ import { LocationStrategy } from '@angular/common';
 import {
   HTTP_INTERCEPTORS,
   provideHttpClient,
+  withInterceptors,
   withInterceptorsFromDi,
   withXsrfConfiguration,
 } from '@angular/common/http';
@@ -24,6 +25,7 @@ import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/
 import { routes } from './app.routes';
 import { AppLoadService } from './core/config/app-load.service';
 import { AuthInterceptor } from './core/http/auth.interceptor';
+import { earlyReplyInterceptor } from './core/http/early-reply.interceptor';
 import { LayerHistory } from './core/overlays/layer-history';
 import { TextLoader } from './core/texts/text-loader';
 import { MissingPartHandler } from './core/view/missing-part-handler';
@@ -52,6 +54,7 @@ export const appConfig: ApplicationConfig = {
     provideHttpClient(
       withXsrfConfiguration({ cookieName: 'XSRF-TOKEN', headerName: 'X-XSRF-TOKEN' }),
       withInterceptorsFromDi(),
+      withInterceptors([earlyReplyInterceptor]),
     ),
     { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
     { provide: TICKET_ALERTS, useValue: ticketAlerts },

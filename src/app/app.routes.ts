@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { HomePage } from './_pages/home/home.page';
 import { AuthGuard } from './auth.guard';
 import { BlockedAccessGuard } from './blocked-access.guard';
 import { MainLayoutComponent } from './frame/layouts/main-layout.component';
@@ -16,12 +17,12 @@ export const routes: Routes = [
       { path: '', redirectTo: 'home', pathMatch: 'full' },
       {
         path: 'home',
-        loadComponent: () => import('./_pages/home/home.page').then((m) => m.HomePage),
+        component: HomePage,
         data: { origin: 'HOME' },
       },
       {
         path: 'log-in',
-        loadComponent: () => import('./_pages/home/home.page').then((m) => m.HomePage),
+        component: HomePage,
         data: { origin: 'LOGIN' },
       },
       {

@@ -2,6 +2,12 @@ import { Injector } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { first } from 'rxjs';
+import { BetPickService } from './offer/catalogue/bet-pick.service';
+import { FavoriteService } from './offer/favorites/favorite.service';
+import { ImageService } from './core/images/image.service';
+import { LoginService } from './account/login.service';
+import { ProviderService } from './core/config/provider.service';
+import { PhoneShellService } from './core/device/phone-shell.service';
 import { AppConfig } from './core/config/app-config';
 import { ParametersService } from './core/config/parameters.service';
 import { UtilsService } from './core/device/utils.service';
@@ -16,26 +22,26 @@ const initializer = () => Promise.resolve(InitializerService);
 const parameters = () => Promise.resolve(ParametersService);
 const slipSummary = () => Promise.resolve(SlipSummary);
 const translations = () => Promise.resolve(TranslationsService);
+const phoneShell = () => Promise.resolve(PhoneShellService);
+const providers = () => Promise.resolve(ProviderService);
+const login = () => Promise.resolve(LoginService);
+const images = () => Promise.resolve(ImageService);
+const favorites = () => Promise.resolve(FavoriteService);
+const betPicks = () => Promise.resolve(BetPickService);
 
-const betPicks = () => import('./offer/catalogue/bet-pick.service').then((m) => m.BetPickService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
-const favorites = () => import('./offer/favorites/favorite.service').then((m) => m.FavoriteService);
 const gifts = () => import('./profile/gift.service').then((m) => m.GiftService);
-const images = () => import('./core/images/image.service').then((m) => m.ImageService);
 const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
 const liveStore = () =>
   import('./live/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
 const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
 const odFeeds = () => import('./live/od-feed.service').then((m) => m.OdFeedService);
-const login = () => import('./account/login.service').then((m) => m.LoginService);
-const providers = () => import('./core/config/provider.service').then((m) => m.ProviderService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
 const socket = () => import('./live/websocket/websocket.service').then((m) => m.WebsocketService);
 const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);
 const ticketUtils = () =>
   import('./ticket/from-address/ticket-utils.service').then((m) => m.TicketUtilsService);
 const vibration = () => import('./core/device/vibration.service').then((m) => m.VibrationService);
-const phoneShell = () => import('./core/device/phone-shell.service').then((m) => m.PhoneShellService);
 
 const countNotifications = stepWhenIdle(notifications, (service) => service.recalculateUnreadNotification());
 const reloadOdFeeds = stepWhenIdle(odFeeds, (service, injector) => {
