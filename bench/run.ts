@@ -1,6 +1,7 @@
 import { findChromium } from '../scripts/chromium.mjs';
 import { launchChromium } from '../e2e/launch';
 import { startPlatform } from '../platform/server';
+import { measureFirstPicture } from './first-picture';
 import { measureLongList } from './long-list';
 import { measureLiveStore } from './live-store';
 import { measureSlip } from './slip';
@@ -12,6 +13,15 @@ const [platform, browser] = await Promise.all([startPlatform({ port: 0, control:
 
 const weight = await startWeight(browser, platform.origin);
 console.log(`First visit, script until 600 ms after load: ${weight.toFixed(0)} kB of ${START_LIMIT} kB`);
+
+const { picture, odds, files, rounds } = await measureFirstPicture(browser, platform.origin);
+const seconds = (time: number): string => `${(time / 1000).toFixed(1)} s`;
+console.log(
+  `First visit on a slow phone: rows in waiting after ${seconds(picture)}, odds after ${seconds(odds.median)}` +
+    ` (best ${seconds(odds.best)}), limit 2.5 s`,
+);
+console.log(`  rounds of requests: ${rounds.scripts} for the scripts, ${rounds.data} for the odds beside them`);
+for (const { name, kB } of files) console.log(`  ${kB.toFixed(1).padStart(6)} kB  ${name}`);
 
 for (const on of ['phone', 'desktop'] as const) {
   const { rows, longest } = await measureLongList(browser, platform.origin, on);
