@@ -87,7 +87,11 @@ async function visit(browser: Browser, origin: string): Promise<Visit> {
 
   const all = [...requests.values()];
   const begin = all[0]?.start ?? 0;
-  const loaded = all.map((request) => ({ ...request, start: request.start - begin, end: request.end - begin }));
+  const loaded = all.map((request) => ({
+    ...request,
+    start: request.start - begin,
+    end: request.end - begin,
+  }));
   return { picture, odds, loaded: endedBefore(loaded, odds) };
 }
 

@@ -20,7 +20,9 @@ console.log(
   `First visit on a slow phone: rows in waiting after ${seconds(picture)}, odds after ${seconds(odds.median)}` +
     ` (best ${seconds(odds.best)}), limit 2.5 s`,
 );
-console.log(`  rounds of requests: ${rounds.scripts} for the scripts, ${rounds.data} for the odds beside them`);
+console.log(
+  `  rounds of requests: ${rounds.scripts} for the scripts, ${rounds.data} for the odds beside them`,
+);
 for (const { name, kB } of files) console.log(`  ${kB.toFixed(1).padStart(6)} kB  ${name}`);
 
 for (const on of ['phone', 'desktop'] as const) {

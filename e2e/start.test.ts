@@ -89,6 +89,27 @@ it('shows visitors from a restricted country why there is no offer', async () =>
   await page.locator('app-home').waitFor();
 });
 
+it('asks for the first data before the client is there, and never again', async () => {
+  const { address } = await road.player();
+  const session = JSON.stringify(Object.fromEntries(new URL(address).searchParams));
+  const device = { lang: 'sr', '__zorb-mobile/_ionickv/session': session };
+  for (const visit of [{}, { on: 'desktop', device }] as const) {
+    const page = await road.open('/manifest.webmanifest', visit);
+    const asked: { early: boolean; what: string }[] = [];
+    page.on('request', (request) => {
+      const early = request.resourceType() === 'fetch';
+      const what = `${request.url()} ${request.headers()['x-auth-token'] ?? ''}`;
+      if (early || request.resourceType() === 'xhr') asked.push({ early, what });
+    });
+    await page.goto('/home');
+    await page.locator('wz-odd').first().waitFor();
+    const byClient = asked.filter(({ early }) => !early).map(({ what }) => what);
+    const before = asked.filter(({ early }) => early).map(({ what }) => what);
+    expect(before).toHaveLength(9);
+    expect(byClient.filter((what) => before.includes(what))).toEqual([]);
+  }
+});
+
 it('moves nothing while the first page fills', async () => {
   await road.control('interfere', { path: '/restapi/offer/en/bp', delay: 500 });
   const page = await road.open('/');

@@ -1,4 +1,9 @@
-import { HTTP_INTERCEPTORS, provideHttpClient, withInterceptorsFromDi } from '@angular/common/http';
+import {
+  HTTP_INTERCEPTORS,
+  provideHttpClient,
+  withInterceptors,
+  withInterceptorsFromDi,
+} from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
 import { EnvironmentProviders, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
@@ -6,6 +11,7 @@ import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AppConfig, Configuration, emptyConfiguration } from '../app/core/config/app-config';
 import { AuthInterceptor } from '../app/core/http/auth.interceptor';
+import { earlyReplyInterceptor } from '../app/core/http/early-reply.interceptor';
 
 /** Sets up a test as the client starts: its own HTTP chain, an empty device, the given configuration. */
 export function startClient(
@@ -16,7 +22,7 @@ export function startClient(
   Object.assign(AppConfig, emptyConfiguration(), configuration);
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(withInterceptorsFromDi()),
+      provideHttpClient(withInterceptorsFromDi(), withInterceptors([earlyReplyInterceptor])),
       provideHttpClientTesting(),
       { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
       provideRouter([]),

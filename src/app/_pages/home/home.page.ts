@@ -32,6 +32,7 @@ export class HomePage {
   protected readonly path = RoutePath;
 
   private readonly lastMinute = viewChild(LastMinuteContainerComponent);
+  private hasEntered = false;
 
   constructor() {
     const loginService = inject(LoginService);
@@ -45,8 +46,10 @@ export class HomePage {
       });
   }
 
+  /** The first time, the sections have just asked by themselves. */
   protected ionViewWillEnter(): void {
-    this.reloadOfferComponents();
+    if (this.hasEntered) this.reloadOfferComponents();
+    this.hasEntered = true;
   }
 
   private reloadOfferComponents(): void {
