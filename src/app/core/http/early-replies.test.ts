@@ -50,7 +50,12 @@ describe('early replies', () => {
 
   it.each([
     ['session', () => void TestBed.inject(AuthStateService).saveToken('other', null, null, null)],
-    ['language', () => TestBed.inject(LocaleStateService).setLocale('sr')],
+    [
+      'language',
+      () => {
+        TestBed.inject(LocaleStateService).setLocale('sr');
+      },
+    ],
   ])('never reach another %s', async (_what, change) => {
     answerEarly(Response.json('early'));
     change();
