@@ -1,7 +1,7 @@
 import type { IcParams, ServerProperties } from './core/config/app-config';
 import type { ParameterMaps } from './core/config/parameters';
 import { Environment } from './core/device/environment.production';
-import { DeviceKey, PageKey } from './core/device/stored-keys';
+import { DEVICE_PREFIX, DeviceKey, PageKey } from './core/device/stored-keys';
 import { Answer, askEarly } from './core/http/early-replies';
 
 /**
@@ -54,7 +54,7 @@ async function askForFirstScreen(): Promise<void> {
 
 /** As `AuthStateService` keeps it. */
 function heldSession(): Record<string, string> {
-  const stored = localStorage.getItem(`__zorb-mobile/_ionickv/${DeviceKey.session}`) ?? '{}';
+  const stored = localStorage.getItem(DEVICE_PREFIX + DeviceKey.session) ?? '{}';
   const { token, rtkn, utkn, cstamp } = JSON.parse(stored) as Partial<Record<string, string | null>>;
   const values = Object.entries({ 'x-auth-token': token, rtkn, utkn, cstamp });
   return Object.fromEntries(values.filter((entry): entry is [string, string] => !!entry[1]));

@@ -1,6 +1,13 @@
 import { Injectable } from '@angular/core';
-import { Drivers, Storage } from '@ionic/storage';
 import { filter, fromEvent, map, Observable } from 'rxjs';
+import { DEVICE_PREFIX } from './stored-keys';
+
+/** What keeps the values. An operation may answer at once or by a promise. */
+interface Values {
+  get(key: string): unknown;
+  set(key: string, value: unknown): unknown;
+  remove(key: string): unknown;
+}
 
 /**
  * The device's key-value store. Reads and writes run one after another in the order in which they are
@@ -9,22 +16,19 @@ import { filter, fromEvent, map, Observable } from 'rxjs';
  */
 @Injectable({ providedIn: 'root' })
 export class DeviceStore {
-  private readonly storage = new Storage({
-    name: '__zorb-mobile',
-    driverOrder: [Drivers.LocalStorage, Drivers.IndexedDB],
-  });
-  private last: Promise<unknown> = this.storage.create().catch(warn);
+  private readonly values = openValues();
+  private last: Promise<unknown> = this.values.catch(warn);
 
   get<T>(key: string): Promise<T | null> {
-    return this.next(async () => ((await this.storage.get(key)) as T | undefined) ?? null);
+    return this.next((values) => values.get(key)) as Promise<T | null>;
   }
 
   async set(key: string, value: unknown): Promise<void> {
-    await this.next(() => this.storage.set(key, value));
+    await this.next((values) => values.set(key, value));
   }
 
   async remove(key: string): Promise<void> {
-    await this.next(() => this.storage.remove(key));
+    await this.next((values) => values.remove(key));
   }
 
   /** Emits when another tab of the browser has changed the value. */
@@ -35,10 +39,40 @@ export class DeviceStore {
     );
   }
 
-  private next<T>(operation: () => Promise<T>): Promise<T | null> {
-    const result = this.last.then(operation).catch(warn);
+  private next(operation: (values: Values) => unknown): Promise<unknown> {
+    const result = this.last.then(async () => operation(await this.values)).catch(warn);
     this.last = result;
     return result;
+  }
+}
+
+/** The library and its databases are for browsers without a local storage: it would hold up every start. */
+async function openValues(): Promise<Values> {
+  if (isLocalStorageUsable()) return inLocalStorage;
+  const { Drivers, Storage } = await import('@ionic/storage');
+  return new Storage({ name: '__zorb-mobile', driverOrder: [Drivers.IndexedDB] }).create();
+}
+
+/** As the library would keep them. */
+const inLocalStorage: Values = {
+  get: (key) => JSON.parse(localStorage.getItem(DEVICE_PREFIX + key) ?? 'null') as unknown,
+  set: (key, value) => {
+    localStorage.setItem(DEVICE_PREFIX + key, JSON.stringify(value ?? null));
+  },
+  remove: (key) => {
+    localStorage.removeItem(DEVICE_PREFIX + key);
+  },
+};
+
+/** One that is full can still be read. */
+function isLocalStorageUsable(): boolean {
+  try {
+    if (localStorage.length > 0) return true;
+    localStorage.setItem(DEVICE_PREFIX, '');
+    localStorage.removeItem(DEVICE_PREFIX);
+    return true;
+  } catch {
+    return false;
   }
 }
 

@@ -23,6 +23,9 @@ export const TabKey = {
   paidLinks: 'paid-links',
 } as const;
 
+/** Before every key of the device store, where the page's local storage holds it. */
+export const DEVICE_PREFIX = '__zorb-mobile/_ionickv/';
+
 /** In the device store: JSON values, read and written in the background. */
 export const DeviceKey = {
   /** The four session values; a sign-out keeps only `cstamp`. */
