@@ -11,4 +11,4 @@ bootstrapApplication(AppComponent, appConfig).catch((error: unknown) => {
 });
 
 // Most visits begin there, so it comes while the platform is asked for the configuration.
-import('./app/_pages/home/home.page').catch(() => undefined); // The router tells when it is missing.
+import('./app/_pages/offer/home/home.page').catch(() => undefined); // The router tells when it is missing.
