@@ -4,7 +4,9 @@ import { createTypeScriptImportResolver } from 'eslint-import-resolver-typescrip
 import importX from 'eslint-plugin-import-x';
 import tseslint from 'typescript-eslint';
 
-/** Who may import whom: core knows no feature, features know no page, pages do not know each other. */
+const foldersIn = (path) => readdirSync(path, { withFileTypes: true }).filter((entry) => entry.isDirectory());
+
+/** Who may import whom: core knows no feature, features know neither frame nor page, pages do not know each other. */
 const zones = [
   { target: './src/app/core', from: './src/app', except: ['./core'], message: 'core knows no feature.' },
   {
@@ -12,12 +14,19 @@ const zones = [
     from: './src/app/_pages',
     message: 'Features are used by pages, never the other way round.',
   },
-  ...readdirSync('src/app/_pages').map((page) => ({
-    target: `./src/app/_pages/${page}`,
-    from: './src/app/_pages',
-    except: [`./${page}`],
-    message: 'Pages do not know each other.',
-  })),
+  {
+    target: './src/app/!(_pages|frame)/**',
+    from: './src/app/frame',
+    message: 'The frame knows the features, never the other way round. What both need belongs in core.',
+  },
+  ...foldersIn('src/app/_pages').flatMap((group) =>
+    foldersIn(`src/app/_pages/${group.name}`).map((page) => ({
+      target: `./src/app/_pages/${group.name}/${page.name}`,
+      from: './src/app/_pages',
+      except: [`./${group.name}/${page.name}`],
+      message: 'Pages do not know each other.',
+    })),
+  ),
 ];
 
 export default tseslint.config(

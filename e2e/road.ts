@@ -1,6 +1,6 @@
 import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
 import { afterAll, afterEach, beforeAll, expect } from 'vitest';
-import type { NewPlayer } from '../platform/accounts';
+import type { NewPlayer } from '../platform/people/accounts';
 import { Platform, startPlatform } from '../platform/server';
 import type { World } from '../platform/world';
 import { launchChromium } from './launch';

@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import type { NewPlayer } from '../platform/accounts';
+import type { NewPlayer } from '../platform/people/accounts';
 import { moneyOf } from '../platform/tickets/money';
 import type { Plan } from '../platform/tickets/pay-in';
 import { playOf, Ticket } from '../platform/tickets/ticket';

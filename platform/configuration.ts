@@ -1,9 +1,9 @@
 import type { IcParams, ServerProperties } from '../src/app/core/config/app-config';
 import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
-import { pageAddress } from './pages';
+import { pageAddress } from './outside/pages';
 import { PLATFORM, REST_API, Routes } from './routing';
-import { sharingParameters } from './sharing';
+import { sharingParameters } from './outside/sharing';
 
 const properties: ServerProperties = {
   instanceCode: 'vexlor',

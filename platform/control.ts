@@ -1,8 +1,8 @@
 import type { FastifyInstance } from 'fastify';
 import type { ParameterContent } from '../src/app/core/config/parameters';
 import type { FeedStatus } from '../src/app/live/feed-status';
-import { NewPlayer, signInAddress } from './accounts';
-import type { News } from './notifications';
+import { NewPlayer, signInAddress } from './people/accounts';
+import type { News } from './people/notifications';
 import { ticketCommands } from './tickets/ticket-commands';
 import type { World } from './world';
 

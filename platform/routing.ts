@@ -1,5 +1,5 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
-import type { Player } from './accounts';
+import type { Player } from './people/accounts';
 import type { World } from './world';
 
 /** Where each kind of address stands under the page's own host. */

@@ -1,13 +1,13 @@
-import { Accounts } from './accounts';
+import { Accounts } from './people/accounts';
 import { Clock } from './clock';
 import { Configuration } from './configuration';
 import type { Interferences } from './control';
-import { Gifts } from './gifts';
+import { Gifts } from './people/gifts';
 import { Images } from './images';
-import { Jackpots } from './jackpots';
+import { Jackpots } from './games/jackpots';
 import { Feed } from './live/feed';
 import { Live } from './live/live';
-import { Notifications } from './notifications';
+import { Notifications } from './people/notifications';
 import { Offer } from './offer/offer';
 import { Random, randomFrom } from './random';
 import { Tickets } from './tickets/tickets';

@@ -1,6 +1,6 @@
 import { FrameImpl, Parser, StompHeaders } from '@stomp/stompjs';
 import type { Connection as Socket } from 'sockjs';
-import { Session } from '../accounts';
+import { Session } from '../people/accounts';
 import { Language, languageOf } from '../language';
 import { inLanguage } from '../live/records';
 import type { World } from '../world';

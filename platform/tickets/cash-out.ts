@@ -1,5 +1,5 @@
 import type { ZorbResponse } from '../../src/app/core/http/zorb-response';
-import type { Player } from '../accounts';
+import type { Player } from '../people/accounts';
 import type { Language } from '../language';
 import type { World } from '../world';
 import { CashOutAnswer, cashOutHabits } from './by-hand';

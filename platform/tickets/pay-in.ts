@@ -1,5 +1,5 @@
 import { randomBytes } from 'node:crypto';
-import type { Player } from '../accounts';
+import type { Player } from '../people/accounts';
 import type { Language } from '../language';
 import type { World } from '../world';
 import { CHANGED_ODD_STAKE, REFUSED_STAKE, TRADERS_STAKE } from './by-hand';

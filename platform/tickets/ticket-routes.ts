@@ -1,5 +1,5 @@
 import type { ITicket, MissingTicket, PlayedTicketsReply } from '../../src/app/played-tickets/played-ticket';
-import type { Player } from '../accounts';
+import type { Player } from '../people/accounts';
 import { Language, languageOf } from '../language';
 import { endOfRound } from '../offer/fixtures';
 import { Call, forPlayer, PLATFORM, Refusal, Routes } from '../routing';

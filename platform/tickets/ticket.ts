@@ -1,4 +1,4 @@
-import type { Player } from '../accounts';
+import type { Player } from '../people/accounts';
 import type { Language } from '../language';
 import { isBonusDisabled, riskLevelOf } from '../offer/es-matches';
 import type { Fixture } from '../offer/fixtures';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { afterEach, beforeEach, expect, it } from 'vitest';
-import type { Player } from '../accounts';
+import type { Player } from '../people/accounts';
 import type { Fixture } from '../offer/fixtures';
 import { footballAhead } from '../offer/football-ahead';
 import { World } from '../world';

@@ -1,5 +1,5 @@
 import type { NotificationType } from '../../src/app/core/session/user-notification';
-import type { Player } from '../accounts';
+import type { Player } from '../people/accounts';
 import type { World } from '../world';
 import { CashOuts } from './cash-out';
 import { inMoney, MessageKey, say } from './messages';

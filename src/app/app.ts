@@ -4,7 +4,7 @@ import { NavigationEnd, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
 import { TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent, map, take } from 'rxjs';
-import { BlockedAccessPage } from './_pages/blocked-access/blocked-access.page';
+import { BlockedAccessPage } from './_pages/outside/blocked-access/blocked-access.page';
 import { AppLoadService } from './core/config/app-load.service';
 import { isConsentDue } from './core/consent/consent';
 import { CookieConsentComponent } from './core/consent/cookie-consent.component';
@@ -17,7 +17,7 @@ import { ViewTypeService } from './core/view/view-type.service';
 import { ComponentLoader, ViewTypeSwitchComponent } from './core/view/view-type-switch.component';
 import { DesktopAppLayoutComponent } from './frame/desktop-app-layout.component';
 import { MobileAppLayoutComponent } from './frame/mobile-app-layout.component';
-import { NavService } from './frame/nav.service';
+import { NavService } from './core/navigation/nav.service';
 
 /** Shows the desktop or the mobile shell once the client has started. */
 @Component({

@@ -1,9 +1,9 @@
 import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest, HttpResponse } from '@angular/common/http';
 import { Observable } from 'rxjs';
-import type { Player } from '../../platform/accounts';
+import type { Player } from '../../platform/people/accounts';
 import { messageOf } from '../../platform/socket/messages';
 import { World } from '../../platform/world';
-import { notificationRoutes } from '../../platform/notifications';
+import { notificationRoutes } from '../../platform/people/notifications';
 import { ticketRoutes } from '../../platform/tickets/ticket-routes';
 import type { MessageFrame } from '../app/core/http/message-util.service';
 

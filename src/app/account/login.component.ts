@@ -9,8 +9,8 @@ import closeOutline from 'icons/close-outline.svg';
 import lockClosedOutline from 'icons/lock-closed-outline.svg';
 import mailOutline from 'icons/mail-outline.svg';
 import { Overlays } from '../core/overlays/overlays.service';
-import { IconComponent } from '../core/view/icon.component';
-import { RouteTable } from '../frame/route-table.service';
+import { IconComponent } from '../core/ui/icon.component';
+import { RouteTable } from '../core/navigation/route-table.service';
 import { LoginService } from './login.service';
 
 /** Name and password. What comes of them, `LoginService` tells. */

@@ -11,10 +11,10 @@ import { UtilsService } from '../core/device/utils.service';
 import { DomainService } from '../core/http/domain.service';
 import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
-import { RoutePath } from '../core/route-path';
+import { RoutePath } from '../core/navigation/route-path';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { UserService } from '../core/session/user.service';
-import { RouteTable } from '../frame/route-table.service';
+import { RouteTable } from '../core/navigation/route-table.service';
 import { LoginErrorBody, LoginErrorStatus, LoginReply } from './login-reply';
 
 export interface Credentials {

@@ -9,7 +9,7 @@ import { AppLoadService } from './config/app-load.service';
 import { ParametersService } from './config/parameters.service';
 import { pageStore } from './device/page-store';
 import { PageKey } from './device/stored-keys';
-import { RoutePath } from './route-path';
+import { RoutePath } from './navigation/route-path';
 import { AuthStateService } from './session/auth-state.service';
 import { AuthService } from './session/auth.service';
 import { runInOrder, runTogether, START_UP } from './start-up-steps';

@@ -5,7 +5,7 @@ import notificationsOutline from 'icons/notifications-outline.svg';
 import { ModalId } from '../core/overlays/modal-id';
 import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
-import { IconComponent } from '../core/view/icon.component';
+import { IconComponent } from '../core/ui/icon.component';
 import { NotificationService } from './notification.service';
 
 /** The bell of the top bars: how much is new, and the way to it. */

@@ -13,8 +13,8 @@ import { ModalId } from '../core/overlays/modal-id';
 import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserNotification } from '../core/session/user-notification';
-import { IconComponent } from '../core/view/icon.component';
-import { NoticeComponent } from '../frame/shared/notice.component';
+import { IconComponent } from '../core/ui/icon.component';
+import { NoticeComponent } from '../core/ui/notice.component';
 import { FcmService } from './fcm.service';
 import { NotificationService } from './notification.service';
 

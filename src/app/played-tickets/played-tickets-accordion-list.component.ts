@@ -5,7 +5,7 @@ import cash from 'icons/cash-outline.svg';
 import { map } from 'rxjs';
 import { UserService } from '../core/session/user.service';
 import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
-import { IconComponent } from '../core/view/icon.component';
+import { IconComponent } from '../core/ui/icon.component';
 import { OpenTicket } from './open-ticket';
 import { ITicket, MissingTicket, PlayedTicketSummary } from './played-ticket';
 import { PlayedTicketComponent } from './played-ticket.component';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import logoFacebook from 'icons/logo-facebook.svg';
 import logoTwitter from 'icons/logo-twitter.svg';
 import { SocialSharingService } from '../core/outside/social-sharing.service';
-import { IconComponent } from '../core/view/icon.component';
+import { IconComponent } from '../core/ui/icon.component';
 
 /** Shares a ticket's public address on the networks that the operator has set up. */
 @Component({

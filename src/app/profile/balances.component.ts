@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { BalanceService } from '../account/balance.service';
 import { AppConfig } from '../core/config/app-config';
 import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
-import { MoneyComponent } from '../core/texts/money.component';
+import { MoneyComponent } from '../core/ui/money.component';
 
 /** The signed-in user's money. A row appears once its amount is known, and follows every change. */
 @Component({

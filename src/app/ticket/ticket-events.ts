@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
-import type { MatchListPosition } from '../core/analytics/match-list';
+import type { MatchListPosition } from '../analytics/match-list';
 import type { LiveMatchHeader } from '../live/live-records';
 import type { EsMatch } from '../offer/es-match';
 import type { Ticket, TicketMatch } from './slip/ticket';

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable } from 'rxjs';
-import type { MatchListPosition } from '../core/analytics/match-list';
+import type { MatchListPosition } from '../analytics/match-list';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { LiveMatchHeader } from '../live/live-records';
 import { BetPickGroup } from '../offer/catalogue/bet-catalogue';

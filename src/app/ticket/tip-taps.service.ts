@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import type { MatchListPosition } from '../core/analytics/match-list';
+import type { MatchListPosition } from '../analytics/match-list';
 import { Overlays } from '../core/overlays/overlays.service';
 import { afterPaint } from '../core/view/after-paint';
 import { LiveMatchHeader } from '../live/live-records';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import close from 'icons/close.svg';
 import { webAddress } from '../outside/web-address';
 import { InAppBrowserService } from '../outside/in-app-browser.service';
-import { IconComponent } from '../view/icon.component';
+import { IconComponent } from '../ui/icon.component';
 import { Overlays } from '../overlays/overlays.service';
 
 /** Content of the modal that announces a promotion. */

@@ -3,7 +3,7 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import openOutline from 'icons/open-outline.svg';
 import { FrameAddressService } from './frame-address.service';
-import { IconComponent } from '../view/icon.component';
+import { IconComponent } from '../ui/icon.component';
 import { ModalHeaderComponent } from '../overlays/modal-header.component';
 import { Overlays } from '../overlays/overlays.service';
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
-import { IconComponent } from '../view/icon.component';
+import { IconComponent } from '../ui/icon.component';
 
 /** The bar on top of a modal. What it holds stands between its title and the way out. */
 @Component({

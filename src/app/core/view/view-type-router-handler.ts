@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { combineLatest, filter } from 'rxjs';
-import { RoutePath } from '../route-path';
+import { RoutePath } from '../navigation/route-path';
 import { ViewTypeService } from './view-type.service';
 
 /** The desktop view shows these as pop-ups, not as pages. */

@@ -11,13 +11,13 @@ import radioOutline from 'icons/radio-outline.svg';
 import receiptOutline from 'icons/receipt-outline.svg';
 import { AppConfig } from '../../core/config/app-config';
 import { ProviderService } from '../../core/config/provider.service';
-import { RoutePath } from '../../core/route-path';
+import { RoutePath } from '../../core/navigation/route-path';
 import { SlipSummary } from '../../ticket/slip-summary';
 import { totalOddText } from '../../ticket/view/total-odd-text';
 import { casinoTitle } from '../casino-title';
-import { NavService } from '../nav.service';
-import { RouteTable } from '../route-table.service';
-import { IconComponent } from '../../core/view/icon.component';
+import { NavService } from '../../core/navigation/nav.service';
+import { RouteTable } from '../../core/navigation/route-table.service';
+import { IconComponent } from '../../core/ui/icon.component';
 
 interface Tab {
   /** Text key, or the text itself. */

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { NavService } from '../nav.service';
+import { NavService } from '../../core/navigation/nav.service';
 import { LeftMenuTopPrematchComponent } from './left-menu-top-prematch.component';
 import { OfferTreeComponent } from './offer-tree.component';
 

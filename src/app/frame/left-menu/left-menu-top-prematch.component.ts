@@ -6,9 +6,9 @@ import flashOutline from 'icons/flash-outline.svg';
 import podiumOutline from 'icons/podium-outline.svg';
 import pricetagOutline from 'icons/pricetag-outline.svg';
 import timeOutline from 'icons/time-outline.svg';
-import { RoutePath } from '../../core/route-path';
-import { IconComponent } from '../../core/view/icon.component';
-import { RouteTable } from '../route-table.service';
+import { RoutePath } from '../../core/navigation/route-path';
+import { IconComponent } from '../../core/ui/icon.component';
+import { RouteTable } from '../../core/navigation/route-table.service';
 
 const LINKS = [
   { route: RoutePath.TOP_OFFER, icon: podiumOutline, label: 'menu_left.top_matches' },
@@ -35,7 +35,7 @@ const LINKS = [
       </div>
     }
   `,
-  styleUrl: '../shared/list-row.css',
+  styleUrl: '../../core/ui/list-row.css',
   styles: `
     :host {
       display: block;

@@ -12,16 +12,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import chevronForward from 'icons/chevron-forward-outline.svg';
 import star from 'icons/star.svg';
 import { map } from 'rxjs';
-import { RoutePath } from '../../core/route-path';
-import { IconComponent } from '../../core/view/icon.component';
+import { RoutePath } from '../../core/navigation/route-path';
+import { IconComponent } from '../../core/ui/icon.component';
 import { CategoriesFilterComponent } from '../../offer/categories/categories-filter.component';
 import { PromoTagLeaguesComponent } from '../../offer/categories/promo-tag-leagues.component';
 import { promoTags } from '../../offer/categories/promo-tags';
 import { SportCategoriesComponent } from '../../offer/categories/sport-categories.component';
 import { FilterParamsService } from '../../offer/client/filter-params.service';
 import { FavoriteHandlerService } from '../../offer/favorites/favorite-handler.service';
-import { NavService } from '../nav.service';
-import { RouteTable } from '../route-table.service';
+import { NavService } from '../../core/navigation/nav.service';
+import { RouteTable } from '../../core/navigation/route-table.service';
 
 /** The offer by time and sport, with the user's favourite matches. */
 @Component({
@@ -35,7 +35,7 @@ import { RouteTable } from '../route-table.service';
     TranslatePipe,
   ],
   templateUrl: './offer-tree.component.html',
-  styleUrl: '../shared/list-row.css',
+  styleUrl: '../../core/ui/list-row.css',
   styles: `
     :host {
       display: grid;

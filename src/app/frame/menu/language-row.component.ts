@@ -10,7 +10,7 @@ import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { LanguageService } from '../../core/texts/language.service';
 import { FlagComponent } from './flag.component';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 
 /** The language choice, as a list of names or, where the installation wants it, as a flag. */
 @Component({

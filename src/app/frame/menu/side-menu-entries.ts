@@ -29,7 +29,7 @@ import shieldCheckmarkOutline from 'icons/shield-checkmark-outline.svg';
 import timeOutline from 'icons/time-outline.svg';
 import trophyOutline from 'icons/trophy-outline.svg';
 import { IcParams } from '../../core/config/app-config';
-import { RoutePath } from '../../core/route-path';
+import { RoutePath } from '../../core/navigation/route-path';
 
 /** An entry leads to a page of the client, to an outside page, or does something by itself. */
 export interface MenuEntry {

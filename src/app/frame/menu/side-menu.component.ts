@@ -10,15 +10,15 @@ import { ProviderService } from '../../core/config/provider.service';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { LiveChatService } from '../../core/outside/live-chat.service';
 import { SprinklrChatService } from '../../core/outside/sprinklr-chat.service';
-import { RoutePath } from '../../core/route-path';
+import { RoutePath } from '../../core/navigation/route-path';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { casinoTitle } from '../casino-title';
-import { NavService } from '../nav.service';
-import { RouteTable } from '../route-table.service';
+import { NavService } from '../../core/navigation/nav.service';
+import { RouteTable } from '../../core/navigation/route-table.service';
 import { LanguageRowComponent } from './language-row.component';
 import { MenuEntry, sideMenuCards } from './side-menu-entries';
 import { TimeClockComponent } from './time-clock.component';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 
 /** The main navigation of the mobile view. Visitors and players see the same entries. */
 @Component({

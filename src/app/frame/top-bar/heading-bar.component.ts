@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'icons/chevron-back-outline.svg';
-import { RoutePath } from '../../core/route-path';
-import { IconComponent } from '../../core/view/icon.component';
-import { WayBack } from './way-back';
+import { RoutePath } from '../../core/navigation/route-path';
+import { IconComponent } from '../../core/ui/icon.component';
+import { WayBack } from '../../core/navigation/way-back';
 
 /** The top bar of the user's own pages: the way back, and what the page is. */
 @Component({

@@ -7,15 +7,15 @@ import refreshOutline from 'icons/refresh-outline.svg';
 import searchOutline from 'icons/search-outline.svg';
 import walletOutline from 'icons/wallet-outline.svg';
 import { UtilsService } from '../../core/device/utils.service';
-import { RoutePath } from '../../core/route-path';
+import { RoutePath } from '../../core/navigation/route-path';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { LogoComponent } from '../logo.component';
-import { RouteTable } from '../route-table.service';
+import { RouteTable } from '../../core/navigation/route-table.service';
 import { SearchFieldComponent } from './search-field.component';
 import { TopBar } from './top-bar';
-import { IconComponent } from '../../core/view/icon.component';
-import { WayBack } from './way-back';
+import { IconComponent } from '../../core/ui/icon.component';
+import { WayBack } from '../../core/navigation/way-back';
 
 @Component({
   selector: 'wz-mobile-nav-top',

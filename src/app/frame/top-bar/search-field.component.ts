@@ -10,7 +10,7 @@ import {
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeCircle from 'icons/close-circle.svg';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 import { whileShown } from '../../core/view/while-shown';
 import { SearchService } from '../../offer/client/search.service';
 

@@ -1,9 +1,9 @@
 import { inject, linkedSignal, Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
-import { RoutePath } from '../../core/route-path';
+import { RoutePath } from '../../core/navigation/route-path';
 import { ViewTypeService } from '../../core/view/view-type.service';
-import { NavService } from '../../frame/nav.service';
+import { NavService } from '../../core/navigation/nav.service';
 
 /**
  * The sport that the desktop's menu shows as chosen. It stays while the user looks at something that

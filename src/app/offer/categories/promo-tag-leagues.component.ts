@@ -3,8 +3,8 @@ import { RouterLink } from '@angular/router';
 import chevronForward from 'icons/chevron-forward-outline.svg';
 import pricetagsOutline from 'icons/pricetags-outline.svg';
 import { TranslationsService } from '../../core/texts/translations.service';
-import { IconComponent } from '../../core/view/icon.component';
-import { RouteTable } from '../../frame/route-table.service';
+import { IconComponent } from '../../core/ui/icon.component';
+import { RouteTable } from '../../core/navigation/route-table.service';
 import { CategoriesService } from '../client/categories.service';
 import { offerInTime } from '../client/offer-in-time';
 import { TimeFilter } from '../es-match';
@@ -26,7 +26,7 @@ import { TimeFilter } from '../es-match';
       </div>
     }
   `,
-  styleUrl: '../../frame/shared/list-row.css',
+  styleUrl: '../../core/ui/list-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PromoTagLeaguesComponent {

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import chevronForward from 'icons/chevron-forward-outline.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 import { CategoriesService } from '../client/categories.service';
 import { FilterParamsService } from '../client/filter-params.service';
 import { offerInTime } from '../client/offer-in-time';
@@ -21,7 +21,7 @@ import { highlightedSport } from './highlighted-sport';
   selector: 'wz-categories-list',
   imports: [IconComponent, OfferStateComponent, RouterLink, TranslatePipe],
   templateUrl: './sport-categories.component.html',
-  styleUrl: '../../frame/shared/list-row.css',
+  styleUrl: '../../core/ui/list-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SportCategoriesComponent {

@@ -1,5 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../core/analytics/match-list';
+import { MatchListCategory } from '../../analytics/match-list';
 import { OfferBySport } from '../client/offer-by-sport';
 import { PrematchService } from '../client/prematch.service';
 import { OfferFiltersComponent } from '../filters/offer-filters.component';

@@ -6,8 +6,8 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { MatchListCategory } from '../../core/analytics/match-list';
-import { NoticeComponent } from '../../frame/shared/notice.component';
+import { MatchListCategory } from '../../analytics/match-list';
+import { NoticeComponent } from '../../core/ui/notice.component';
 import { EsMatch } from '../es-match';
 import { MatchListComponent } from '../rows/match-list.component';
 

@@ -17,7 +17,7 @@ import pin from 'icons/pin.svg';
 import pinOutline from 'icons/pin-outline.svg';
 import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 import { byOrderNumber } from '../catalogue/bet-pages';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { GroupNamePipe } from './group-name.pipe';

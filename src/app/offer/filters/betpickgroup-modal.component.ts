@@ -10,7 +10,7 @@ import pin from 'icons/pin.svg';
 import pinOutline from 'icons/pin-outline.svg';
 import { NgTemplateOutlet } from '@angular/common';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 import { ArrangedGroup, byOrderNumber } from '../catalogue/bet-pages';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { FavoriteService } from '../favorites/favorite.service';

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import appsOutline from 'icons/apps-outline.svg';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 import { sportIcon } from '../rows/sport-icons';
 
 /** A strip of sports, one of which is chosen. */

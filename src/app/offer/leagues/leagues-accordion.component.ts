@@ -14,8 +14,8 @@ import chevronUp from 'icons/chevron-up-outline.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
 import { map } from 'rxjs';
-import { MatchListCategory } from '../../core/analytics/match-list';
-import { IconComponent } from '../../core/view/icon.component';
+import { MatchListCategory } from '../../analytics/match-list';
+import { IconComponent } from '../../core/ui/icon.component';
 import { LeaguesService } from '../client/leagues.service';
 import { offerInTime } from '../client/offer-in-time';
 import { OfferCategory, TimeFilter } from '../es-match';
@@ -28,7 +28,7 @@ import { OfferStateComponent } from '../rows/offer-state.component';
   selector: 'wz-leagues-accordion',
   imports: [IconComponent, MatchListComponent, OfferStateComponent, TranslatePipe],
   templateUrl: './leagues-accordion.component.html',
-  styleUrls: ['../../frame/shared/list-row.css', './leagues-accordion.component.css'],
+  styleUrls: ['../../core/ui/list-row.css', './leagues-accordion.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LeaguesAccordionComponent {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, input, output } from '@angular/core
 import { TranslatePipe } from '@ngx-translate/core';
 import pin from 'icons/pin.svg';
 import pinOutline from 'icons/pin-outline.svg';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 
 /** One market of a match page: its name, the pin that keeps it first, and below them its lines of odds. */
 @Component({

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, model } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import informationCircleOutline from 'icons/information-circle-outline.svg';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 import { ViewTypeService } from '../../core/view/view-type.service';
 
 /** Opens the note about a match: by a tap on a phone, by the pointer or the focus on the desktop. */

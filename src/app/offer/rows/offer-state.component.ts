@@ -7,7 +7,7 @@ import {
   output,
   ResourceRef,
 } from '@angular/core';
-import { NoticeComponent } from '../../frame/shared/notice.component';
+import { NoticeComponent } from '../../core/ui/notice.component';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { LoadingRowsComponent } from './loading-rows.component';
 

@@ -6,7 +6,7 @@ import lost from 'icons/close-circle.svg';
 import open from 'icons/ellipse-outline.svg';
 import won from 'icons/checkmark-circle.svg';
 import { ParameterHelper } from '../../core/config/parameter-helper';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 import { liveMatch } from '../../live/live-match';
 import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
 import { LivePhaseComponent } from '../../live/live-phase.component';

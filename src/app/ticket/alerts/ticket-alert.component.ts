@@ -4,7 +4,7 @@ import alertCircle from 'icons/alert-circle.svg';
 import checkmarkCircle from 'icons/checkmark-circle.svg';
 import closeCircle from 'icons/close-circle.svg';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 import { formatted } from './markup';
 
 export type AlertKind = 'success' | 'warning' | 'error';

@@ -7,7 +7,7 @@ import { catchError, of, timeout } from 'rxjs';
 import { numberParameter } from '../../core/config/parameter-helper';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { NoticeComponent } from '../../frame/shared/notice.component';
+import { NoticeComponent } from '../../core/ui/notice.component';
 import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
 import { TicketAuthService } from './ticket-auth.service';
 

@@ -10,7 +10,7 @@ import { ModalId } from '../../core/overlays/modal-id';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { UserService } from '../../core/session/user.service';
-import { MoneyComponent } from '../../core/texts/money.component';
+import { MoneyComponent } from '../../core/ui/money.component';
 import { isTicket, ITicket } from '../../played-tickets/played-ticket';
 import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
 import { PrepayoutService } from './prepayout.service';

@@ -2,7 +2,7 @@ import { HttpBackend } from '@angular/common/http';
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import type { Player } from '../../../../platform/accounts';
+import type { Player } from '../../../../platform/people/accounts';
 import { footballAhead } from '../../../../platform/offer/football-ahead';
 import type { Verdict } from '../../../../platform/tickets/by-hand';
 import type { Ticket } from '../../../../platform/tickets/ticket';

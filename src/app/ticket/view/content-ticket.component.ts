@@ -6,7 +6,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { drawnLater } from '../../core/view/after-paint';
 import { ViewTypeService } from '../../core/view/view-type.service';
-import { NoticeComponent } from '../../frame/shared/notice.component';
+import { NoticeComponent } from '../../core/ui/notice.component';
 import { getBankSystem, getSystemsAsArray, getVariants } from '../slip/ticket';
 import { TicketService } from '../ticket.service';
 import { TicketMatchComponent } from './ticket-match.component';

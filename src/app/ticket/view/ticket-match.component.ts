@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
 import pricetag from 'icons/pricetag-outline.svg';
 import { VibrationService } from '../../core/device/vibration.service';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { SpecifiersService } from '../../offer/odds/specifiers.service';
 import { sportIcon } from '../../offer/rows/sport-icons';

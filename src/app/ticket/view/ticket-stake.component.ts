@@ -4,7 +4,7 @@ import addOutline from 'icons/add-outline.svg';
 import removeOutline from 'icons/remove-outline.svg';
 import { AppConfig } from '../../core/config/app-config';
 import { decimalSeparator } from '../../core/texts/number-format.pipe';
-import { IconComponent } from '../../core/view/icon.component';
+import { IconComponent } from '../../core/ui/icon.component';
 import { TicketService } from '../ticket.service';
 import { stakeOf, stakeText } from './stake-text';
 

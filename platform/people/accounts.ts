@@ -1,0 +1,184 @@
+import { randomBytes, randomUUID } from 'node:crypto';
+import type { LoginErrorBody, LoginReply } from '../../src/app/account/login-reply';
+import type {
+  UserAccount,
+  UserForm,
+  UserFreeBetAccount,
+  UserInfo,
+} from '../../src/app/core/session/user-info';
+import { forPlayer, PLATFORM, Refusal, Routes } from '../routing';
+import type { World } from '../world';
+
+export interface Player {
+  info: UserInfo;
+  form: UserForm;
+  password: string;
+  balance: number;
+  reserved: number;
+  freeBets: number;
+  /** Tickets reach this player without false flags and empty amounts. */
+  sparseTickets: boolean;
+  /** Why this player may not sign in, even with the right password. */
+  refusal?: LoginErrorBody;
+}
+
+export interface Session {
+  player: Player;
+  token: string;
+  rtkn: string;
+  utkn: string;
+  cstamp: string;
+  /** Every answer to it brings this one. */
+  successor?: Session;
+}
+
+export interface NewPlayer {
+  firstname?: string;
+  lastname?: string;
+  password?: string;
+  balance?: number;
+  freeBets?: number;
+  sparseTickets?: boolean;
+  refusal?: LoginErrorBody;
+}
+
+const WRONG_PASSWORD: LoginErrorBody = { status: 3, message: 'Wrong name or password' };
+
+const secret = (): string => randomBytes(24).toString('base64url');
+
+/** Players, their money and their sessions. */
+export class Accounts {
+  readonly players: Player[] = [];
+  private readonly sessions = new Map<string, Session>();
+
+  constructor(private readonly world: World) {
+    this.register({ firstname: 'Mira', lastname: 'Sorel', balance: 1000, freeBets: 10 });
+    this.register({ firstname: 'Tomas', lastname: 'Venn' });
+
+    const inThirtyDays = String(this.world.clock.now() + 30 * 86_400_000);
+    this.register({ firstname: 'Iva', lastname: 'Inactive', refusal: { status: 1 } });
+    this.register({ firstname: 'Oto', lastname: 'Elsewhere', refusal: { status: 2 } });
+    this.register({ firstname: 'Una', lastname: 'Unavailable', refusal: { status: 4 } });
+    this.register({ firstname: 'Leo', lastname: 'Excluded', refusal: { status: 5 } });
+    this.register({ firstname: 'Pia', lastname: 'Pausing', refusal: { status: 5, message: inThirtyDays } });
+    this.register({ firstname: 'Eli', lastname: 'Expired', refusal: { status: 6 } });
+
+    this.register({
+      firstname: 'Sana',
+      lastname: 'Sparse',
+      balance: 1000,
+      freeBets: 10,
+      sparseTickets: true,
+    });
+  }
+
+  register(details: NewPlayer): Player {
+    const { firstname = 'Ana', lastname = 'Test', balance = 0, freeBets = 0 } = details;
+    const number = this.players.length + 1;
+    const username = `${firstname}${String(number)}`.toLowerCase();
+    const email = `${username}@example.com`;
+    const player: Player = {
+      info: {
+        uuid: randomUUID(),
+        username,
+        code: String(100_000 + number),
+        group: 'web',
+        location: 'internet',
+        terminal: null,
+        firstname,
+        lastname,
+        email,
+        country: 'SR',
+        registrationStatus: null,
+        identificationStatus: 2,
+        documentStatus: 1,
+        firstDepositDate: balance > 0 ? this.world.clock.now() : null,
+      },
+      form: { firstname, lastname, email, country: 'SR' },
+      password: details.password ?? username,
+      balance,
+      reserved: 0,
+      freeBets,
+      sparseTickets: details.sparseTickets ?? false,
+      refusal: details.refusal,
+    };
+    this.players.push(player);
+    return player;
+  }
+
+  named(username: string): Player {
+    const player = this.players.find(({ info }) => info.username === username);
+    if (!player) throw new Error(`There is no player ${username}`);
+    return player;
+  }
+
+  /** Pays into an account of a player, or takes from it. */
+  book(player: Player, account: 'balance' | 'freeBets', amount: number): void {
+    player[account] = Math.round((player[account] + amount) * 100) / 100;
+    this.world.notifications.balanceChanged(player);
+  }
+
+  /** Players sign in with their name or their e-mail address. */
+  authenticate(name: string, password: string): Session {
+    const player = this.players.find(({ info }) => [info.username, info.email].includes(name.toLowerCase()));
+    const refusal = player?.password === password ? player.refusal : WRONG_PASSWORD;
+    if (!player || refusal) throw new Refusal(401, '', refusal);
+    return this.signIn(player);
+  }
+
+  signIn(player: Player): Session {
+    const session = { player, token: secret(), rtkn: secret(), utkn: secret(), cstamp: secret() };
+    this.sessions.set(session.token, session);
+    return session;
+  }
+
+  signOut(token: string): void {
+    this.sessions.delete(token);
+  }
+
+  endSessions(username: string): void {
+    for (const { player, token } of this.sessions.values()) {
+      if (player.info.username === username) this.signOut(token);
+    }
+  }
+
+  /** The old ones stay valid for what is under way with them. */
+  renewSessions(username: string): void {
+    for (const session of [...this.sessions.values()]) {
+      if (session.player.info.username === username) session.successor = this.signIn(session.player);
+    }
+  }
+
+  sessionOf(token: string | undefined): Session | null {
+    return this.sessions.get(token ?? '') ?? null;
+  }
+}
+
+/** The page address that signs a player in. */
+export const signInAddress = (origin: string, { token, utkn }: Session): string =>
+  `${origin}/?token=${token}&utkn=${utkn}`;
+
+export const accountRoutes: Routes = {
+  [`POST ${PLATFORM}/loginProcess`]: ({ world, body }): LoginReply => {
+    const { j_username = '', j_password = '' } = body as Partial<Record<string, string>>;
+    const { player, token, rtkn, utkn, cstamp } = world.accounts.authenticate(j_username, j_password);
+    return { token, rtkn, utkn, cstamp, uuid: player.info.uuid };
+  },
+
+  [`GET ${PLATFORM}/logout.html`]: ({ world, query }) => {
+    world.accounts.signOut(query['auth-token'] ?? '');
+  },
+
+  [`GET ${PLATFORM}/profile/iUserInfo.json`]: forPlayer(({ player }): UserInfo => player.info),
+
+  [`GET ${PLATFORM}/profile/iUserAccount.json`]: forPlayer(({ player }): UserAccount => {
+    const { balance, reserved, info } = player;
+    return { balance, reserved, ccy: 'EUR', userUuid: info.uuid };
+  }),
+
+  [`GET ${PLATFORM}/profile/iUserFreeBetAccount.json`]: forPlayer(({ player }): UserFreeBetAccount => ({
+    balance: player.freeBets,
+  })),
+
+  [`GET ${PLATFORM}/profile/iUserForm.json`]: forPlayer(({ player }): UserForm => player.form),
+};

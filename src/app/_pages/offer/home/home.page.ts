@@ -1,0 +1,58 @@
+import { ChangeDetectionStrategy, Component, effect, inject, input, viewChild } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
+import { TranslatePipe } from '@ngx-translate/core';
+import timeOutline from 'icons/time-outline.svg';
+import { LoginService } from '../../../account/login.service';
+import { RoutePath } from '../../../core/navigation/route-path';
+import { AuthStateService } from '../../../core/session/auth-state.service';
+import { ViewTypeService } from '../../../core/view/view-type.service';
+import { BasePage } from '../../../frame/base-page.component';
+import { RouteTable } from '../../../core/navigation/route-table.service';
+import { LastMinuteContainerComponent } from '../../../offer/containers/last-minute-container.component';
+import { SectionHeadingComponent } from './section-heading.component';
+
+/** The start page, an overview of the whole offer. */
+@Component({
+  selector: 'app-home',
+  imports: [BasePage, LastMinuteContainerComponent, RouterLink, SectionHeadingComponent, TranslatePipe],
+  templateUrl: './home.page.html',
+  styleUrl: './home.page.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class HomePage {
+  /** Why the page was opened, as its route says. */
+  readonly origin = input<string>();
+
+  protected readonly authState = inject(AuthStateService);
+  protected readonly routes = inject(RouteTable);
+  protected readonly viewType = inject(ViewTypeService);
+  protected readonly icons = { time: timeOutline };
+  protected readonly path = RoutePath;
+
+  private readonly lastMinute = viewChild(LastMinuteContainerComponent);
+  private hasEntered = false;
+
+  constructor() {
+    const loginService = inject(LoginService);
+    effect(() => {
+      if (this.origin() === 'LOGIN' && this.viewType.isViewTypeDesktop()) void loginService.openLoginModal();
+    });
+    inject(Platform)
+      .resume.pipe(takeUntilDestroyed())
+      .subscribe(() => {
+        this.reloadOfferComponents();
+      });
+  }
+
+  /** The first time, the sections have just asked by themselves. */
+  protected ionViewWillEnter(): void {
+    if (this.hasEntered) this.reloadOfferComponents();
+    this.hasEntered = true;
+  }
+
+  private reloadOfferComponents(): void {
+    this.lastMinute()?.initComponent();
+  }
+}

@@ -1,0 +1,24 @@
+import { Routes } from '@angular/router';
+import { HomePage } from './home/home.page';
+
+const leagues = () => import('./leagues/leagues.page').then((m) => m.LeaguesPage);
+const matchSpecial = () => import('./match-special/match-special.page').then((m) => m.MatchSpecialPage);
+
+/** Most visits begin at home, so that page comes with the client. */
+export const offerRoutes: Routes = [
+  { path: 'home', component: HomePage, data: { origin: 'HOME' } },
+  { path: 'log-in', component: HomePage, data: { origin: 'LOGIN' } },
+  {
+    path: 'top-offer',
+    loadComponent: () => import('./top-offer/top-offer.page').then((m) => m.TopOfferPage),
+    data: { preload: true, delay: 1000 },
+  },
+  { path: 'match-special/:matchId', loadComponent: matchSpecial },
+  { path: 'match-special/:matchCode/:useMatchCode', loadComponent: matchSpecial },
+  {
+    path: 'categories',
+    loadComponent: () => import('./categories/categories.page').then((m) => m.CategoriesPage),
+  },
+  { path: 'leagues', loadComponent: leagues },
+  { path: 'leagues/:sportId', loadComponent: leagues },
+];

@@ -1,0 +1,67 @@
+import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import { MatchListCategory } from '../../../analytics/match-list';
+import { whileShown } from '../../../core/view/while-shown';
+import { BasePage } from '../../../frame/base-page.component';
+import { FavoriteSwitchComponent } from '../../../offer/favorites/favorite-switch.component';
+import { isMatchContainsQuery } from '../../../offer/client/match-query';
+import { OfferBySport } from '../../../offer/client/offer-by-sport';
+import { PrematchService } from '../../../offer/client/prematch.service';
+import { SearchService } from '../../../offer/client/search.service';
+import { FavoriteService } from '../../../offer/favorites/favorite.service';
+import { OfferFiltersComponent } from '../../../offer/filters/offer-filters.component';
+import { MatchListComponent } from '../../../offer/rows/match-list.component';
+import { OfferStateComponent } from '../../../offer/rows/offer-state.component';
+
+/** The most matches that the platform is asked for. */
+const OFFSET = 70;
+
+@Component({
+  selector: 'wz-top-offer',
+  imports: [
+    BasePage,
+    FavoriteSwitchComponent,
+    MatchListComponent,
+    OfferFiltersComponent,
+    OfferStateComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './top-offer.page.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TopOfferPage {
+  private readonly favorites = inject(FavoriteService);
+  private readonly prematch = inject(PrematchService);
+
+  protected readonly category = MatchListCategory.TOP_OFFER;
+  protected readonly offer = new OfferBySport({
+    sports: (lang, annex) => this.prematch.getSportsForTopMatches(lang, annex),
+    matches: (lang, sport, annex) => this.prematch.getOfferTopMatches(lang, sport, annex, OFFSET),
+  });
+
+  protected readonly favStarOn = signal(false);
+  private readonly search = inject(SearchService);
+  private readonly queryString = toSignal(whileShown(this.search.getNavTopSarchAsObs()), {
+    initialValue: '',
+  });
+
+  protected readonly matches = computed(() => {
+    const query = this.queryString().trim();
+    const favorites = this.favStarOn() ? this.favorites.getFavoritePMIds() : null;
+    return this.offer
+      .matches()
+      .filter(
+        (match) => (!query || isMatchContainsQuery(match, query)) && (favorites?.has(match.id) ?? true),
+      );
+  });
+  /** Not while the matches are on their way, or the filters would jump at each choice. */
+  protected readonly isEmpty = computed(
+    () => this.offer.status() !== 'loading' && this.matches().length === 0,
+  );
+
+  protected showAll(): void {
+    this.favStarOn.set(false);
+    this.search.updateNavTopSearch('');
+  }
+}

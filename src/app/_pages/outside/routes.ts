@@ -1,0 +1,10 @@
+import { Routes } from '@angular/router';
+import { BlockedAccessGuard } from '../../blocked-access.guard';
+
+export const outsideRoutes: Routes = [
+  {
+    path: 'blocked-access',
+    loadComponent: () => import('./blocked-access/blocked-access.page').then((m) => m.BlockedAccessPage),
+    canActivate: [BlockedAccessGuard],
+  },
+];

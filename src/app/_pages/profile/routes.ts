@@ -1,0 +1,10 @@
+import { Routes } from '@angular/router';
+import { AuthGuard } from '../../auth.guard';
+
+export const profileRoutes: Routes = [
+  {
+    path: 'user-profile',
+    loadComponent: () => import('./user-profile/user-profile.page').then((m) => m.UserProfilePage),
+    canActivate: [AuthGuard],
+  },
+];

@@ -1,0 +1,87 @@
+import { inject, Injectable } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { BehaviorSubject, map, Observable } from 'rxjs';
+import { RoutePath } from './route-path';
+
+export interface RouteState {
+  /** The router's whole address of the page in view, with its query. */
+  currentRoute: string;
+}
+
+const TOP_PREMATCH: readonly string[] = [
+  RoutePath.TOP_OFFER,
+  RoutePath.TIMELINE,
+  RoutePath.BONUS_OFFER,
+  RoutePath.SUPER_OFFER,
+  RoutePath.SEARCH,
+];
+
+/** Bars and menus sum up these pages, whatever follows in their paths, as one entry. */
+const BETTING_ENTRY = '/categories';
+const BETTING: readonly string[] = [
+  '/leagues',
+  '/promo-leagues',
+  '/match-special',
+  '/super-match-special',
+  RoutePath.FAVORITES,
+  ...TOP_PREMATCH,
+];
+
+const PROFILE_WITHOUT_PAYMENTS: readonly string[] = [
+  RoutePath.TRANSACTIONS,
+  RoutePath.TICKETS,
+  RoutePath.USER_DETAILS,
+  RoutePath.CHANGE_PASSWORD,
+  RoutePath.USER_LIMITS,
+  RoutePath.USER_IDENTITY,
+  RoutePath.USER_SETTINGS,
+  RoutePath.FINISH_REGISTRATION,
+];
+
+/** Tells menus and bars which page is in view. The root component feeds it. */
+@Injectable({ providedIn: 'root' })
+export class NavService {
+  private readonly router = inject(Router);
+  private readonly currentRouteUrlSubject = new BehaviorSubject<RouteState>({ currentRoute: RoutePath.HOME });
+  private currentRouteUrl = '';
+
+  /** The page in view, whatever its address says after the path. */
+  private readonly currentPath = toSignal(
+    this.currentRouteUrlSubject.pipe(map(({ currentRoute }) => currentRoute.split(/[?#]/)[0])),
+  );
+
+  /** For `aria-current`: whether an entry leads to the page in view, or to what that page is a part of. */
+  currentOf(entry: string | undefined): 'page' | 'true' | null {
+    const path = this.currentPath() ?? '';
+    if (entry === path) return 'page';
+    return entry === BETTING_ENTRY && BETTING.includes(`/${path.split('/')[1] ?? ''}`) ? 'true' : null;
+  }
+
+  updateCurrentRouteUrl(url: string): void {
+    if (url === this.currentRouteUrl || !this.notEmptyRoute(url)) return;
+    this.currentRouteUrl = url;
+    this.currentRouteUrlSubject.next({ currentRoute: url });
+  }
+
+  getCurrentRouteUrlAsObservable(): Observable<RouteState> {
+    return this.currentRouteUrlSubject.asObservable();
+  }
+
+  notEmptyRoute(url: string): boolean {
+    return url !== '' && url !== '/';
+  }
+
+  /** Exactly this address: a query or a further part of the path makes it another one. */
+  isCurrentRoute(path: string): boolean {
+    return this.router.url === path;
+  }
+
+  isLeftMenuTopPrematchSelected(): boolean {
+    return TOP_PREMATCH.includes(this.router.url);
+  }
+
+  isUserPaymentsSelected(): boolean {
+    return !PROFILE_WITHOUT_PAYMENTS.includes(this.router.url);
+  }
+}
