@@ -85,5 +85,11 @@ export default tseslint.config(
   {
     files: ['**/*.html'],
     extends: [angular.configs.templateRecommended, angular.configs.templateAccessibility],
+    rules: {
+      'no-restricted-syntax': [
+        'error',
+        { selector: 'Element[name="iframe"]', message: 'wz-iframe shows every outside page.' },
+      ],
+    },
   },
 );

@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../core/config/app-config';
+import { loadScript } from '../core/outside/load-script';
 
 /** The newer tracker's global: its script works off the calls that were queued before it arrived. */
 type TrackerQueue = ((...call: unknown[]) => void) & { q?: unknown[][]; l?: number; o?: object };
@@ -14,8 +15,8 @@ export class BetRadarLmtService {
 
   initLmt(): void {
     const { lmtUrl } = AppConfig.icParams;
-    if (!lmtUrl || this.lmtInitialized) return;
-    addScript(lmtUrl.replace('$lang', this.language()));
+    if (!lmtUrl) return;
+    void loadScript(lmtUrl.replace('$lang', this.language()));
     this.lmtInitialized = true;
   }
 
@@ -28,7 +29,7 @@ export class BetRadarLmtService {
       queue.l = Date.now();
       queue.o = { language: this.language(), theme: 'neutral' };
       global.SIR = queue;
-      addScript(lmt_url3).setAttribute('n', 'SIR');
+      void loadScript(lmt_url3, { n: 'SIR' });
     }
     this.lmt3Initialized = true;
   }
@@ -51,11 +52,3 @@ export class BetRadarLmtService {
 }
 
 const isListed = (sport: string, list = ''): boolean => list.split(',').includes(sport);
-
-function addScript(address: string): HTMLScriptElement {
-  const script = document.createElement('script');
-  script.async = true;
-  script.src = address;
-  document.head.append(script);
-  return script;
-}

@@ -11,13 +11,13 @@ export interface IframeMessage {
 /** Passes on what embedded frames post to the page, from the configured origins only. */
 @Injectable({ providedIn: 'root' })
 export class IframeMessageService {
-  private readonly messages = fromEvent<MessageEvent<unknown>>(window, 'message').pipe(
+  /** With the window that sent each: `wz-iframe` picks out those of its own frame. */
+  readonly events = fromEvent<MessageEvent<unknown>>(window, 'message').pipe(
     filter(({ origin }) => isAllowed(origin)),
-    map(({ origin, data }): IframeMessage => ({ origin, message: data })),
   );
 
   getIFrameObservable(): Observable<IframeMessage> {
-    return this.messages;
+    return this.events.pipe(map(({ origin, data }) => ({ origin, message: data })));
   }
 }
 

@@ -1,44 +1,117 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  ElementRef,
+  inject,
+  input,
+  output,
+  untracked,
+  ViewEncapsulation,
+} from '@angular/core';
+import { outputFromObservable } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
-import { FrameAddressService } from './frame-address.service';
-import { IconComponent } from '../ui/icon.component';
+import { filter, map } from 'rxjs';
 import { Overlays } from '../overlays/overlays.service';
+import { IconComponent } from '../ui/icon.component';
+import { IframeMessageService } from './iframe-message.service';
+import { webAddress } from './web-address';
 
 const UNTIL_READY = 1000;
 
-/** An outside page that fills its container, and that may be given the player's session. */
+/**
+ * An outside page that fills its container: the one frame of the client. It speaks and listens only to pages
+ * of its address's own origin, and shows nothing when the address does not lead to a web page.
+ */
 @Component({
   selector: 'wz-iframe',
   imports: [IonButton, IconComponent, TranslatePipe],
   templateUrl: './iframe.component.html',
   styleUrl: './iframe.component.css',
+  // The title belongs to the frame alone. Here it would show under the mouse.
+  host: { '[attr.title]': 'null' },
+  // For the frame, which no template makes.
+  encapsulation: ViewEncapsulation.None,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class IframeComponent {
-  readonly url = input.required<string>();
+  readonly url = input.required<string | null | undefined>();
+  /** What the frame is called for those who hear the page. */
+  readonly title = input.required<string>();
+  /** What its page may use, such as "autoplay; fullscreen". A change counts from the next address on. */
+  readonly allow = input('');
   readonly hideCloseButton = input(false, { transform: booleanAttribute });
+  /** Given to each page that loads, together with `userUuid`. */
   readonly sessionId = input<string | null>(null);
   readonly userUuid = input<string | null>(null);
 
-  private readonly addresses = inject(FrameAddressService);
+  /** Its page has loaded, or the next one that the user or the page itself has gone on to. */
+  readonly loaded = output<HTMLIFrameElement>();
+  /** What its page has posted. Another frame may show the same origin, perhaps on a page behind this one. */
+  readonly received = outputFromObservable(
+    inject(IframeMessageService).events.pipe(
+      filter(({ source, origin }) => source === this.frame()?.contentWindow && origin === this.origin()),
+      map(({ data }) => data),
+    ),
+  );
+
   private readonly overlays = inject(Overlays);
+  private readonly page = computed(() => webAddress(this.url()));
+  private readonly origin = computed(() => new URL(this.page() ?? document.baseURI).origin);
+  /** A new one for each address: in the old one it would be a step that the way back has to undo. */
+  private readonly frame = computed(() => {
+    const page = this.page();
+    return page === null ? null : newFrame(page, untracked(this.allow));
+  });
 
   protected readonly closeIcon = closeOutline;
-  protected readonly urlSanitized = computed(() => this.addresses.trusted(this.url()));
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    effect((onCleanup) => {
+      const frame = this.frame();
+      if (!frame) return;
+      frame.onload = () => {
+        this.uploadDone(frame);
+      };
+      host.append(frame);
+      onCleanup(() => {
+        frame.remove();
+      });
+    });
+    effect(() => {
+      const frame = this.frame();
+      if (frame) frame.title = this.title();
+    });
+  }
+
+  post(message: unknown): void {
+    this.frame()?.contentWindow?.postMessage(message, this.origin());
+  }
 
   protected close(): void {
     void this.overlays.dismissModal();
   }
 
-  /** The page in the frame needs a moment before it listens. Only a page of the address's own origin hears it. */
-  protected uploadDone(frame: HTMLIFrameElement): void {
-    const target = frame.contentWindow;
-    if (!this.sessionId() || !target) return;
+  private uploadDone(frame: HTMLIFrameElement): void {
+    this.loaded.emit(frame);
+    if (!this.sessionId()) return;
+    // The page needs a moment before it listens.
     setTimeout(() => {
-      const { origin } = new URL(this.url(), document.baseURI);
-      target.postMessage({ sessionId: this.sessionId(), userUuid: this.userUuid() }, origin);
+      const sessionId = this.sessionId();
+      if (sessionId && frame.isConnected) this.post({ sessionId, userUuid: this.userUuid() });
     }, UNTIL_READY);
   }
+}
+
+/** Made by hand, because Angular binds no `allow`: it only counts when it is there before the address. */
+function newFrame(page: string, allow: string): HTMLIFrameElement {
+  const frame = document.createElement('iframe');
+  frame.setAttribute('allow', allow);
+  frame.src = page;
+  return frame;
 }

@@ -3,6 +3,7 @@ import { AppConfig } from '../config/app-config';
 import { pageStore } from '../device/page-store';
 import { PageKey } from '../device/stored-keys';
 import { InAppBrowserService } from './in-app-browser.service';
+import { loadScript } from './load-script';
 
 declare global {
   interface Window {
@@ -38,11 +39,6 @@ export class LiveChatService {
     if (icParams['sprinklr.appId'] || !license || !host) return;
 
     window.__lc = { ...window.__lc, license };
-    const script = document.createElement('script');
-    script.async = true;
-    script.src = `${location.protocol === 'https:' ? 'https' : 'http'}://${host}/tracking.js`;
-    const [first] = document.getElementsByTagName('script');
-    if (first) first.before(script);
-    else document.head.append(script);
+    void loadScript(`${location.protocol === 'https:' ? 'https' : 'http'}://${host}/tracking.js`);
   }
 }

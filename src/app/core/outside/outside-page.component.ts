@@ -1,16 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import openOutline from 'icons/open-outline.svg';
-import { FrameAddressService } from './frame-address.service';
 import { IconComponent } from '../ui/icon.component';
 import { ModalHeaderComponent } from '../overlays/modal-header.component';
 import { Overlays } from '../overlays/overlays.service';
+import { IframeComponent } from './iframe.component';
 
 /** An outside page over the current screen. One that refuses to be framed can be opened in a tab. */
 @Component({
   selector: 'wz-outside-page',
-  imports: [IconComponent, IonSpinner, ModalHeaderComponent, TranslatePipe],
+  imports: [IconComponent, IframeComponent, IonSpinner, ModalHeaderComponent, TranslatePipe],
   templateUrl: './outside-page.component.html',
   styles: `
     .tab {
@@ -30,12 +30,6 @@ import { Overlays } from '../overlays/overlays.service';
       position: relative;
       flex: 1;
     }
-    iframe {
-      display: block;
-      width: 100%;
-      height: 100%;
-      border: 0;
-    }
     ion-spinner {
       position: absolute;
       inset: 0;
@@ -50,10 +44,8 @@ export class OutsidePageComponent {
   /** A text key, or a text. */
   readonly name = input.required<string>();
 
-  private readonly frames = inject(FrameAddressService);
   private readonly overlays = inject(Overlays);
   protected readonly tabIcon = openOutline;
-  protected readonly frameAddress = computed(() => this.frames.trusted(this.address()));
   protected readonly loaded = signal(false);
 
   protected close(): void {

@@ -3,9 +3,11 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { startClient } from '../../../testing/core';
 import { AppConfig } from '../config/app-config';
+import { IframeComponent } from './iframe.component';
 import { IframeMessageService } from './iframe-message.service';
 import { InAppBrowserService } from './in-app-browser.service';
 import { LangResourceUrlPipe } from './lang-resource-url.pipe';
+import { loadScript } from './load-script';
 
 it('passes on messages of frames from listed origins only, compared whole', () => {
   startClient();
@@ -47,8 +49,8 @@ it('opens web pages only, and tells which', () => {
 });
 
 @Component({
-  imports: [LangResourceUrlPipe],
-  template: `<iframe [src]="'https://help.example/?page=1' | langResourceUrl" title="Help"></iframe>`,
+  imports: [IframeComponent, LangResourceUrlPipe],
+  template: `<wz-iframe [url]="'https://help.example/?page=1' | langResourceUrl" title="Help" />`,
 })
 class Help {}
 
@@ -57,10 +59,25 @@ it('frames a configured page in the current language, and follows a change of it
   const translate = TestBed.inject(TranslateService);
   translate.use('en');
   const fixture = TestBed.createComponent(Help);
-  const frame = (fixture.nativeElement as HTMLElement).querySelector('iframe');
+  const frame = () => (fixture.nativeElement as HTMLElement).querySelector('iframe');
   await fixture.whenStable();
-  expect(frame?.src).toBe('https://help.example/?page=1?lang=en');
+  expect(frame()?.src).toBe('https://help.example/?page=1?lang=en');
   translate.use('sr');
   await fixture.whenStable();
-  expect(frame?.src).toBe('https://help.example/?page=1?lang=sr');
+  expect(frame()?.src).toBe('https://help.example/?page=1?lang=sr');
+});
+
+it('adds an outside script once, and asks again for one that has not come', async () => {
+  const address = 'https://maps.example/api.js';
+  const scripts = () => [...document.querySelectorAll<HTMLScriptElement>(`script[src="${address}"]`)];
+  const outcomes = [loadScript(address), loadScript(address)];
+  expect(scripts()).toHaveLength(1);
+  scripts()[0]?.dispatchEvent(new Event('error'));
+  expect(await Promise.all(outcomes)).toEqual([false, false]);
+
+  const outcome = loadScript(address, { id: 'maps' });
+  expect(scripts().map(({ id }) => id)).toEqual(['maps']);
+  scripts()[0]?.dispatchEvent(new Event('load'));
+  expect([await outcome, await loadScript(address), await loadScript('data:,')]).toEqual([true, true, false]);
+  expect(scripts()).toHaveLength(1);
 });

@@ -52,6 +52,16 @@ describe('SprinklrChatService', () => {
     expect(window.sprChat?.q).toEqual([['open'], ['updateUserSettings']]);
   });
 
+  it('starts anew when it is opened after its script has not come', async () => {
+    const service = start('app 2');
+    await service.init();
+    scripts()[0]?.dispatchEvent(new Event('error'));
+    await settled();
+    service.open();
+    await settled();
+    expect([scripts().length, window.sprChat?.q]).toEqual([1, [['open']]]);
+  });
+
   it('loads nothing without an app id', async () => {
     const error = vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const service = start('');

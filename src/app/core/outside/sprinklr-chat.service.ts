@@ -44,8 +44,14 @@ export class SprinklrChatService {
     return icParams['sprinklr.enabled'] === 'true' && !!icParams['sprinklr.appId'];
   }
 
+  /** Loads the widget when that has failed before. */
   open(): void {
-    sendToChat('open');
+    if (window.sprChat) sendToChat('open');
+    else {
+      void this.init().then(() => {
+        sendToChat('open');
+      });
+    }
   }
 
   close(): void {

@@ -1,3 +1,4 @@
+import { loadScript } from './load-script';
 import { webAddress } from './web-address';
 
 export interface ChatSettings {
@@ -36,9 +37,8 @@ export function loadChat(host: string | undefined, settings: ChatSettings): void
   }
   const q: unknown[][] = [];
   window.sprChat = Object.assign((...command: unknown[]) => void q.push(command), { q });
-
-  const script = document.createElement('script');
-  script.async = true;
-  script.src = address;
-  document.head.append(script);
+  void loadScript(address).then((hasCome) => {
+    // The next time it is opened, the chat starts anew.
+    if (!hasCome) delete window.sprChat;
+  });
 }

@@ -4,12 +4,13 @@ import { IonCardContent } from '@ionic/angular/ion-card-content';
 import { IonContent } from '@ionic/angular/ion-content';
 import { translate } from '@ngx-translate/core';
 import { AppLoadService } from '../../../core/config/app-load.service';
-import { FrameAddressService } from '../../../core/outside/frame-address.service';
+import { IframeComponent } from '../../../core/outside/iframe.component';
+import { webAddress } from '../../../core/outside/web-address';
 
 /** Shown in place of the whole client to visitors from a country where it is not available. */
 @Component({
   selector: 'wz-blocked-access',
-  imports: [IonCard, IonCardContent, IonContent],
+  imports: [IframeComponent, IonCard, IonCardContent, IonContent],
   templateUrl: './blocked-access.page.html',
   styleUrl: './blocked-access.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -18,7 +19,7 @@ export class BlockedAccessPage {
   private readonly appLoad = inject(AppLoadService);
   private readonly text = translate('restricted-access.message');
 
-  protected readonly iframeUrl = inject(FrameAddressService).trusted(this.appLoad.redirectUrl);
+  protected readonly iframeUrl = webAddress(this.appLoad.redirectUrl);
   protected readonly resctrictedAccessMessage = computed(() =>
     (this.text() as string).replace('%s', () => this.appLoad.restrictedCountry ?? ''),
   );
