@@ -12,13 +12,15 @@ import { AuthInterceptor } from '../src/app/core/http/auth.interceptor';
 import { InitializerService } from '../src/app/core/initializer.service';
 import { AuthStateService } from '../src/app/core/session/auth-state.service';
 import { UserService } from '../src/app/core/session/user.service';
+import { SOCKET_TABLE } from '../src/app/core/socket/socket-table';
+import { WebsocketService } from '../src/app/core/socket/websocket.service';
 import { START_UP } from '../src/app/core/start-up-steps';
 import { TextLoader } from '../src/app/core/texts/text-loader';
 import { hasEnded } from '../src/app/live/live-odds';
 import { LiveMessageProcessorService } from '../src/app/live/live-message-processor.service';
 import { OdFeedService } from '../src/app/live/od-feed.service';
-import { WebsocketService } from '../src/app/live/websocket/websocket.service';
 import { NotificationService } from '../src/app/notifications/notification.service';
+import { FeaturesOnSocket } from '../src/app/socket-table';
 import { startUp } from '../src/app/start-up';
 
 /** The client's own services, without its screens, so that a test can ask them what they hold. */
@@ -28,6 +30,7 @@ const { injector } = await createApplication({
     provideHttpClient(withInterceptorsFromDi()),
     { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
     { provide: START_UP, useValue: startUp },
+    { provide: SOCKET_TABLE, useValue: () => Promise.resolve(FeaturesOnSocket) },
     provideAppInitializer(() => inject(AppLoadService).initializeApp()),
     provideTranslateService({ loader: provideTranslateLoader(TextLoader) }),
     provideRouter([{ path: '**', children: [] }]),

@@ -27,6 +27,7 @@ import { AppLoadService } from './core/config/app-load.service';
 import { AuthInterceptor } from './core/http/auth.interceptor';
 import { earlyReplyInterceptor } from './core/http/early-reply.interceptor';
 import { LayerHistory } from './core/overlays/layer-history';
+import { SOCKET_TABLE } from './core/socket/socket-table';
 import { TextLoader } from './core/texts/text-loader';
 import { MissingPartHandler } from './core/view/missing-part-handler';
 import { provideIonic } from './core/view/provide-ionic';
@@ -46,6 +47,7 @@ const ticketAlerts = async () => {
 const ticketAuthorization = () =>
   import('./ticket/authorization/ticket-auth-helper.service').then((m) => m.TicketAuthHelperService);
 const ticketGifts = () => import('./profile/gift.service').then((m) => m.GiftService);
+const socketTable = () => import('./socket-table').then((m) => m.FeaturesOnSocket);
 
 export const appConfig: ApplicationConfig = {
   providers: [
@@ -61,6 +63,7 @@ export const appConfig: ApplicationConfig = {
     { provide: TICKET_AUTHORIZATION, useValue: ticketAuthorization },
     { provide: TICKET_GIFTS, useValue: ticketGifts },
     { provide: START_UP, useValue: startUp },
+    { provide: SOCKET_TABLE, useValue: socketTable },
     provideAppInitializer(() => inject(AppLoadService).initializeApp()),
     // A style sheet that goes makes the browser look through the whole page, long lists included.
     { provide: REMOVE_STYLES_ON_COMPONENT_DESTROY, useValue: false },

@@ -37,7 +37,7 @@ const liveStore = () =>
 const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
 const odFeeds = () => import('./live/od-feed.service').then((m) => m.OdFeedService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
-const socket = () => import('./live/websocket/websocket.service').then((m) => m.WebsocketService);
+const socket = () => import('./core/socket/websocket.service').then((m) => m.WebsocketService);
 const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);
 const ticketUtils = () =>
   import('./ticket/from-address/ticket-utils.service').then((m) => m.TicketUtilsService);

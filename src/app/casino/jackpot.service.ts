@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable, Subject, Subscription } from 'rxjs';
+import { AppConfig } from '../core/config/app-config';
 import { ParameterHelper } from '../core/config/parameter-helper';
 import { DomainService } from '../core/http/domain.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
@@ -11,6 +12,7 @@ import { UserService } from '../core/session/user.service';
 import {
   BRONZE,
   GOLD,
+  idsOf,
   isOldWin,
   JackpotCasinoEvent,
   JackpotCasinoMap,
@@ -54,6 +56,8 @@ export class JackpotService {
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
 
+  private readonly isEgtJackpotEnabled = AppConfig.icParams.enableEgtJackpot === 'true';
+
   private readonly updated = new Subject<JackpotStatus>();
   private readonly listChanged = new Subject<true>();
   private readonly casinoChanged = new Subject<JackpotCasinoEvent>();
@@ -66,6 +70,19 @@ export class JackpotService {
   private configs: readonly JackpotConfig[] = [];
   private configInfos: ConfigInfos = {};
   private loading?: Subscription;
+
+  /** Loads everything anew, and answers with the jackpots whose frames the new connection is to bring. */
+  loadForConnection(): Observable<(number | 'EGT')[]> {
+    this.loadJackpotData();
+    return this.getJackpotConfigIds().pipe(
+      map((configs) => {
+        this.saveJackpotConfigs(configs);
+        const ids = idsOf(configs);
+        if (ids.length > 0) this.loadConfigInfos(ids);
+        return [...ids, ...(this.isEgtJackpotEnabled ? (['EGT'] as const) : [])];
+      }),
+    );
+  }
 
   /** An operator without jackpots may answer with nothing. */
   getJackpotConfigIds(): Observable<JackpotConfig[]> {
@@ -152,6 +169,15 @@ export class JackpotService {
     void this.announceWin(status);
     this.updated.next(status);
     this.changeStatusMap(new Map([...this.jackpotStatusMap].filter(([, held]) => !isOldWin(held))));
+  }
+
+  private loadConfigInfos(ids: readonly number[]): void {
+    this.getJackpotConfigsInfo(ids).subscribe({
+      next: (infos) => {
+        this.saveJackpotConfigsInfo(infos);
+      },
+      error: () => undefined, // The jackpots are shown without their limits.
+    });
   }
 
   private takeData(data: JackpotData): void {

@@ -21,7 +21,7 @@ export class MessageDispatcherService {
   }
 
   sendLiveMessage(frame: MessageFrame): void {
-    const message = this.decode(frame);
+    const message = frame.body && this.decode(frame);
     if (!message) return;
     const command = frame.headers.COMMAND;
     switch (command) {

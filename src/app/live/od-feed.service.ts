@@ -24,7 +24,7 @@ export class OdFeedService {
 
   /** Follows what the web socket says about the feeds; due once. */
   async init(): Promise<void> {
-    const { WebsocketService } = await import('./websocket/websocket.service');
+    const { WebsocketService } = await import('../core/socket/websocket.service');
     const socket = this.injector.get(WebsocketService);
     socket.getOdFeedMessageReceived().subscribe((frame) => {
       this.handleOdFeedMessage(frame);

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { ErrorHandler, inject, Injectable, Injector } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import type { Client, StompSubscription } from '@stomp/stompjs';
 import {
@@ -8,6 +8,8 @@ import {
   filter,
   finalize,
   firstValueFrom,
+  from,
+  map,
   Observable,
   of,
   ReplaySubject,
@@ -18,22 +20,17 @@ import {
   timeout,
   timer,
 } from 'rxjs';
-import { BalanceService } from '../../account/balance.service';
-import { JackpotService } from '../../casino/jackpot.service';
-import { idsOf, JackpotConfig } from '../../casino/jackpot-status';
-import { AppConfig } from '../../core/config/app-config';
-import { ParametersService } from '../../core/config/parameters.service';
-import { UtilsService } from '../../core/device/utils.service';
-import { MessageFrame } from '../../core/http/message-util.service';
-import { AuthStateService } from '../../core/session/auth-state.service';
-import { UserInfo } from '../../core/session/user-info';
-import { UserService } from '../../core/session/user.service';
-import { NotificationService } from '../../notifications/notification.service';
-import { MessageDispatcherService } from '../message-dispatcher.service';
+import { AppConfig } from '../config/app-config';
+import { UtilsService } from '../device/utils.service';
+import { MessageFrame } from '../http/message-util.service';
+import { AuthStateService } from '../session/auth-state.service';
+import { UserInfo } from '../session/user-info';
+import { UserService } from '../session/user.service';
 import { BackOff } from './back-off';
 import { ReloadAppService } from './reload-app.service';
+import { SOCKET_TABLE, SocketTable } from './socket-table';
 import { stompConnection } from './stomp-connection';
-import { liveSubscriptions, resultSubscriptions, Subscription, subscriptionHeaders } from './subscriptions';
+import { destinationOf, liveSubscriptions, Subscription, subscriptionHeaders, Topic } from './subscriptions';
 
 const HEARTBEAT = 20_000;
 
@@ -51,16 +48,11 @@ interface Connection {
 
 /**
  * The client's one connection to the platform's message broker. It comes back by itself whatever happens to
- * the line, and hands every frame to the service that owns its kind.
+ * the line. What features want of it, and who takes which frames, stands in the `SocketTable`.
  */
 @Injectable({ providedIn: 'root' })
 export class WebsocketService {
   private readonly authState = inject(AuthStateService);
-  private readonly balances = inject(BalanceService);
-  private readonly dispatcher = inject(MessageDispatcherService);
-  private readonly jackpots = inject(JackpotService);
-  private readonly notifications = inject(NotificationService);
-  private readonly parameters = inject(ParametersService);
   private readonly reloadApp = inject(ReloadAppService);
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
@@ -75,7 +67,10 @@ export class WebsocketService {
     heartbeatIncoming: Number(AppConfig.icParams.wssIncomingHeartbeat ?? HEARTBEAT),
     heartbeatOutgoing: Number(AppConfig.icParams.wssOutgoingHeartbeat ?? HEARTBEAT),
   };
-  private readonly isEgtJackpotEnabled = AppConfig.icParams.enableEgtJackpot === 'true';
+
+  private readonly loadingTable: Promise<SocketTable>;
+  /** There from the first attempt on. */
+  private table?: SocketTable;
 
   private readonly requests = new Subject<boolean>();
   private readonly backOff = new BackOff();
@@ -84,6 +79,12 @@ export class WebsocketService {
   private resultHandles: StompSubscription[] = [];
 
   constructor() {
+    const errors = inject(ErrorHandler);
+    const injector = inject(Injector);
+    this.loadingTable = inject(SOCKET_TABLE)().then((type) => injector.get(type));
+    this.loadingTable.catch((error: unknown) => {
+      errors.handleError(error);
+    });
     // One stream holds the attempt, the connection and the wait for the next: there is never a second of any.
     this.requests.pipe(switchMap((isFirst) => this.stayConnected(isFirst))).subscribe();
   }
@@ -130,19 +131,19 @@ export class WebsocketService {
   }
 
   private connect(isFirst: boolean): Observable<Client> {
-    this.jackpots.loadJackpotData();
-    return this.jackpots.getJackpotConfigIds().pipe(
-      tap((configs) => {
-        this.takeJackpotConfigs(configs);
+    return from(this.loadingTable).pipe(
+      tap((table) => {
+        this.table = table;
       }),
-      switchMap(() => this.user()),
-      switchMap((user) => {
+      switchMap((table) => table.topics()),
+      switchMap((topics) => this.user().pipe(map((user) => ({ topics, user })))),
+      switchMap(({ topics, user }) => {
         const headers = this.connectHeaders(user);
         const options = { address: this.address, headers, ...this.heartbeats };
         return stompConnection(options).pipe(
           timeout({ first: LONGEST_ATTEMPT }),
           tap((client) => {
-            this.onConnect(client, user, isFirst);
+            this.onConnect(client, user, topics, isFirst);
           }),
           finalize(() => {
             this.connection = null;
@@ -151,18 +152,6 @@ export class WebsocketService {
         );
       }),
     );
-  }
-
-  private takeJackpotConfigs(configs: JackpotConfig[]): void {
-    this.jackpots.saveJackpotConfigs(configs);
-    const ids = idsOf(configs);
-    if (ids.length === 0) return;
-    this.jackpots.getJackpotConfigsInfo(ids).subscribe({
-      next: (infos) => {
-        this.jackpots.saveJackpotConfigsInfo(infos);
-      },
-      error: () => undefined, // The jackpots are shown without their limits.
-    });
   }
 
   /** Odds don't wait for a record that can't be loaded: until it comes, the connection is that of a visitor. */
@@ -176,13 +165,10 @@ export class WebsocketService {
     return user.pipe(catchError(() => concat(of(null), later)));
   }
 
-  /** The stored record may be older than the session: it goes when that has ended, and comes when that is new. */
+  /** A new session may not have its record yet. */
   private async signedInUser(): Promise<UserInfo | null> {
     const stored = await this.users.getIUserInfo();
-    if (!this.authState.isAuthenticated()) {
-      if (stored) await this.users.clearIUserInfo();
-      return null;
-    }
+    if (!this.authState.isAuthenticated()) return null;
     if (stored) return stored;
     const user = await firstValueFrom(this.users.pollIUserInfo().pipe(timeout(LONGEST_RECORD)));
     if (!user || !this.authState.isAuthenticated()) return null; // Perhaps signed out meanwhile.
@@ -202,16 +188,12 @@ export class WebsocketService {
     };
   }
 
-  private onConnect(client: Client, user: UserInfo | null, isFirst: boolean): void {
+  private onConnect(client: Client, user: UserInfo | null, topics: readonly Topic[], isFirst: boolean): void {
     this.backOff.reset();
     const language = this.translate.getCurrentLang() ?? '';
     const headers = { ...subscriptionHeaders(user, language), ...this.connectHeaders(user) };
     this.connection = { client, headers };
-    const jackpots = [
-      ...idsOf(this.jackpots.getJackpotConfigs()),
-      ...(this.isEgtJackpotEnabled ? ['EGT'] : []),
-    ];
-    for (const subscription of liveSubscriptions(user, jackpots)) {
+    for (const subscription of liveSubscriptions(user, topics)) {
       this.subscribeOnExchange(this.connection, subscription, (frame) => {
         this.handleMessage(frame);
       });
@@ -219,32 +201,32 @@ export class WebsocketService {
     if (this.resultsWanted) this.subscribeOnRMQResultsTopicsIfReady();
 
     // Only now: what changes between an answer and the subscriptions would never be heard of.
-    void this.notifications.getNotificationHistory();
-    this.balances.refresh();
+    this.table?.connected();
     if (!isFirst) this.reloads.next(null);
   }
 
   private subscribeOnRMQResultsTopicsIfReady(): void {
     const { connection } = this;
     if (!connection || this.resultHandles.length > 0) return;
-    this.resultHandles = resultSubscriptions(connection.headers.lang ?? '').map((subscription) =>
+    const wanted = this.table?.results(connection.headers.lang ?? '') ?? [];
+    this.resultHandles = wanted.map((subscription) =>
       this.subscribeOnExchange(connection, subscription, (frame) => {
-        this.dispatcher.sendLiveMessage(frame);
+        this.handOver(frame);
       }),
     );
   }
 
   private subscribeOnExchange(
     { client, headers }: Connection,
-    subscription: Subscription,
+    { id, topic }: Subscription,
     handle: (frame: MessageFrame) => void,
   ): StompSubscription {
     // What was already read from the line still arrives after the client was closed.
     const ifOpen = (frame: MessageFrame) => {
       if (client.active) handle(frame);
     };
-    const allHeaders: Record<string, string> = { ...headers, id: subscription.id };
-    return client.subscribe(subscription.destination, ifOpen, allHeaders);
+    const allHeaders: Record<string, string> = { ...headers, id };
+    return client.subscribe(destinationOf(topic), ifOpen, allHeaders);
   }
 
   private handleMessage(frame: MessageFrame): void {
@@ -256,19 +238,6 @@ export class WebsocketService {
     }
     const command = frame.headers.COMMAND;
     switch (command) {
-      case 'IUSER_NOTIFICATIONS':
-        this.notificationFrames.next(frame);
-        this.notifications.sendNotificationMessage(frame);
-        break;
-      case 'CO_PARAMETERS':
-        this.parameters.updateParameter(frame.body);
-        break;
-      case 'JACKPOT':
-        this.jackpots.updateJackpot(frame);
-        break;
-      case 'NOTIFICATION_HISTORY':
-        this.notifications.sendNotificationHistoryMessage(frame);
-        break;
       case 'RELOAD_BET_DATA':
       case 'RELOAD_IMAGES':
       case 'RELOAD_PROVIDERS':
@@ -281,12 +250,13 @@ export class WebsocketService {
       case 'FEED_STATUS_CHANGE':
         this.feedFrames.next(frame);
         break;
-      case 'SUCCESS_SUBSCRIBE':
-      case 'RELOAD_ALL_TRANSLATIONS':
-      case 'EGT_JACKPOT':
-        break;
-      default:
-        if (frame.body) this.dispatcher.sendLiveMessage(frame);
+      case 'IUSER_NOTIFICATIONS':
+        this.notificationFrames.next(frame);
     }
+    this.handOver(frame);
+  }
+
+  private handOver(frame: MessageFrame): void {
+    this.table?.takers[frame.headers.COMMAND ?? '']?.(frame);
   }
 }

@@ -1,7 +1,7 @@
 import { DOCUMENT, inject, Injectable } from '@angular/core';
 import { Router } from '@angular/router';
-import { UtilsService } from '../../core/device/utils.service';
-import { RoutePath } from '../../core/navigation/route-path';
+import { UtilsService } from '../device/utils.service';
+import { RoutePath } from '../navigation/route-path';
 
 /** Restarts the client when the platform asks for it. */
 @Injectable({ providedIn: 'root' })
