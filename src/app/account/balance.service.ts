@@ -1,8 +1,9 @@
-import { effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { BehaviorSubject, Observable, Subscription } from 'rxjs';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { UserFreeBetAccount } from '../core/session/user-info';
 import { UserService } from '../core/session/user.service';
+import { whenSessionEnds } from '../core/session/when-session-ends';
 
 /** What one account holds, as the platform pushes it. Numbers may arrive as text. */
 export interface BalanceRecord {
@@ -41,14 +42,8 @@ export class BalanceService {
   readonly freeBetAccount = this.shownFreeBetAccount.asReadonly();
 
   constructor() {
-    let held = this.authState.getToken();
-    effect(() => {
-      const token = this.authState.getToken();
-      if (token === held) return;
-      held = token;
-      untracked(() => {
-        this.empty();
-      });
+    whenSessionEnds(() => {
+      this.empty();
     });
   }
 

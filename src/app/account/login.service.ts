@@ -76,7 +76,8 @@ export class LoginService {
         catchError(() => of(null)),
       ),
     );
-    if (!record) {
+    // Another reply may have ended the session meanwhile.
+    if (!record || !this.authState.isAuthenticated()) {
       await this.handleLoginError(null);
       return;
     }
@@ -170,7 +171,6 @@ export class LoginService {
 
   private async endSession(): Promise<void> {
     await this.authState.saveToken(null, null, null, this.authState.getCstamp());
-    await this.users.clearIUserInfo();
   }
 
   private errorText(status: number, excludedUntil: number): string {

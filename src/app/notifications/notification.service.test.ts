@@ -50,6 +50,7 @@ beforeEach(async () => {
 
 it('shows one toast at a time, and survives what it cannot read', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  await TestBed.inject(AuthStateService).saveToken('one', null, null, null);
   service.sendNotificationMessage(frame(news('a')));
   for (const bad of [null, 7, {}, 'text']) service.sendNotificationMessage(frame(bad));
   service.sendNotificationMessage({ headers: {}, body: 'neither packed nor plain' });
@@ -109,7 +110,7 @@ it('keeps the newest twenty, whatever arrives at the same time, and counts what 
   await vi.waitFor(() => {
     expect(unread.at(-1)).toBe(0);
   });
-  await TestBed.inject(UserService).clearIUserInfo();
+  await TestBed.inject(AuthStateService).saveToken(null, null, null, null);
   expect(await service.getAllNotifications()).toBeNull();
 });
 

@@ -1,4 +1,4 @@
-import { effect, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { Observable, ReplaySubject, Subject } from 'rxjs';
 import { BalanceRecord, BalanceService } from '../account/balance.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
@@ -6,6 +6,7 @@ import { Overlays } from '../core/overlays/overlays.service';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { NotificationData, UserNotification } from '../core/session/user-notification';
 import { UserService } from '../core/session/user.service';
+import { whenSessionEnds } from '../core/session/when-session-ends';
 import { TicketHelperService } from '../ticket/alerts/ticket-helper.service';
 import { merged, NotificationHistory, unreadIn, withArrived } from './notification-history';
 import { getToastColor, IDENTITY, STORED, TOASTED } from './notification-kinds';
@@ -34,10 +35,7 @@ export class NotificationService {
   private toast?: HTMLIonToastElement;
 
   constructor() {
-    effect(() => {
-      this.authState.getToken(); // A toast is for the player of its session only.
-      void this.toast?.dismiss();
-    });
+    whenSessionEnds(() => void this.toast?.dismiss());
   }
 
   /** Starts to react to notifications; due once, before anybody else listens. */

@@ -78,14 +78,9 @@ export class AppLoadService {
     const storedUtkn = await this.authState.checkUtkn();
     const cstamp = await this.authState.checkCstamp();
     this.sessionRestored = true;
-    // The record that is kept may be another user's, and the new one may not come.
-    if (handedOver && token !== storedToken) void this.users.clearIUserInfo();
-    void this.authState.saveToken(
-      handedOver ? token : storedToken,
-      rtkn,
-      handedOver ? utkn : storedUtkn,
-      cstamp,
-    );
+    void this.authState.saveToken(storedToken, rtkn, storedUtkn, cstamp);
+    // Ends the one before, when that was another player's.
+    if (handedOver) void this.authState.saveToken(token, rtkn, utkn, cstamp);
   }
 
   private async getAppPropertiesAndBootstrap(): Promise<void> {
@@ -103,7 +98,8 @@ export class AppLoadService {
       }),
     );
     Object.assign(AppConfig, maps, { icParams });
-    if (user) this.users.saveIUserInfo(user);
+    // Another of these replies may have ended the session.
+    if (user && this.authState.isAuthenticated()) this.users.saveIUserInfo(user);
   }
 
   private startViewType(): void {

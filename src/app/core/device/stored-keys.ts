@@ -1,6 +1,6 @@
 /**
  * Every key that the client keeps on the device, with what clears it.
- * What belongs to a user ends with the user's session; the rest belongs to the device and stays.
+ * What is a player's own stands in `PlayerKey`, and ends with the session; the rest belongs to the device and stays.
  */
 
 /** In the page's local storage: plain texts, read and written at once. */
@@ -26,12 +26,17 @@ export const TabKey = {
 /** Before every key of the device store, where the page's local storage holds it. */
 export const DEVICE_PREFIX = '__zorb-mobile/_ionickv/';
 
+/** In the device store, a player's own: `AuthStateService` removes all of it when their session ends. */
+export const PlayerKey = {
+  /** The signed-in user's record. */
+  userInfo: 'iuser-info',
+} as const;
+
 /** In the device store: JSON values, read and written in the background. */
 export const DeviceKey = {
+  ...PlayerKey,
   /** The four session values; a sign-out keeps only `cstamp`. */
   session: 'session',
-  /** The signed-in user's record; ends with the session. */
-  userInfo: 'iuser-info',
   /** Followed by the index of the slip. Slips belong to the device and stay. */
   ticket: 'ticket',
   /** Favourites belong to the device and stay; matches go by themselves three days after their day. */

@@ -2,6 +2,9 @@ import { TestBed } from '@angular/core/testing';
 import { startClient } from '../../../testing/core';
 import { DeviceKey } from '../device/stored-keys';
 import { AuthStateService } from './auth-state.service';
+import { UserInfo } from './user-info';
+import { UserService } from './user.service';
+import { whenSessionEnds } from './when-session-ends';
 
 const storedKey = () =>
   Object.keys(localStorage).find((name) => name.endsWith(`/${DeviceKey.session}`)) ?? '';
@@ -20,6 +23,28 @@ it.each([
     await session.checkUtkn(),
     await session.checkCstamp(),
   ]).toEqual(expected);
+});
+
+it.each([
+  { what: 'a sign-out', next: [null, null, null, 'c'], ends: 1, stored: null },
+  { what: 'another player', next: ['new', 'r', 'else', 'c'], ends: 1, stored: null },
+  { what: 'a renewal', next: ['new', 'r', 'u', 'c'], ends: 0, stored: { uuid: 'mira' } },
+] as const)('ends what is held of a player at once: $what', async ({ next, ends, stored }) => {
+  startClient();
+  const session = TestBed.inject(AuthStateService);
+  const users = TestBed.inject(UserService);
+  let ended = 0;
+  TestBed.runInInjectionContext(() => {
+    whenSessionEnds(() => ended++);
+  });
+  users.saveIUserInfo({ uuid: 'mira' } as UserInfo);
+  void session.saveToken('ours', 'r', 'u', 'c');
+  expect(await users.getIUserInfo()).toEqual({ uuid: 'mira' });
+
+  const [token, rtkn, utkn, cstamp] = next;
+  void session.saveToken(token, rtkn, utkn, cstamp);
+  expect(ended).toBe(ends);
+  expect(await users.getIUserInfo()).toEqual(stored);
 });
 
 describe('a session that another tab has changed', () => {

@@ -1,7 +1,7 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { filter, map, Observable, switchMap } from 'rxjs';
+import { filter, map, Observable, Subject, switchMap } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
-import { DeviceKey } from '../device/stored-keys';
+import { DeviceKey, PlayerKey } from '../device/stored-keys';
 import { isSendable } from './is-sendable';
 
 interface SessionValues {
@@ -17,11 +17,15 @@ const NOTHING: SessionValues = { token: null, rtkn: null, utkn: null, cstamp: nu
  * Holds the four values that make a session. A user is signed in exactly while `token` is held.
  * The getters answer from memory, and screens that read them follow every change; the copy on the
  * device, which only the `check…` operations read, lets the session outlive a restart.
+ *
+ * Every way in and out saves the four values here, so this is also where a player's session ends: what the
+ * device keeps of them goes, and `whenSessionEnds` tells whoever holds more.
  */
 @Injectable({ providedIn: 'root' })
 export class AuthStateService {
   private readonly store = inject(DeviceStore);
   private readonly held = signal(NOTHING);
+  private readonly ended = new Subject<void>();
 
   async checkToken(): Promise<string | null> {
     return (await this.stored()).token;
@@ -47,8 +51,19 @@ export class AuthStateService {
     cstamp: string | null,
   ): Promise<void> {
     const values = { token: token || null, rtkn: rtkn || null, utkn: utkn || null, cstamp: cstamp || null };
+    const before = this.held();
     this.held.set(values);
+    const hasEnded = before.token !== null && !isSamePlayer(before, values);
+    // A start without a session may find what one that was damaged has left.
+    if (hasEnded || values.token === null)
+      for (const key of Object.values(PlayerKey)) void this.store.remove(key);
+    if (hasEnded) this.ended.next();
     return this.store.set(DeviceKey.session, values);
+  }
+
+  /** Emits when a player's session has ended, before anything of the next one is known. */
+  sessionEnded(): Observable<void> {
+    return this.ended.asObservable();
   }
 
   getToken(): string | null {
@@ -76,9 +91,9 @@ export class AuthStateService {
     return this.store.changedElsewhere(DeviceKey.session).pipe(
       switchMap(() => this.stored()),
       filter((stored) => {
-        const { token, utkn } = this.held();
-        if (stored.token === token) return false;
-        const isRenewed = stored.token !== null && token !== null && utkn !== null && stored.utkn === utkn;
+        const held = this.held();
+        if (stored.token === held.token) return false;
+        const isRenewed = isSamePlayer(held, stored);
         if (isRenewed) this.held.set(stored);
         return !isRenewed;
       }),
@@ -96,3 +111,9 @@ export class AuthStateService {
     return { token: value('token'), rtkn: value('rtkn'), utkn: value('utkn'), cstamp: value('cstamp') };
   }
 }
+
+/** Of two sessions. A renewed one has another `token`, and the same `utkn`. */
+const isSamePlayer = (one: SessionValues, other: SessionValues): boolean =>
+  one.token !== null &&
+  other.token !== null &&
+  (one.token === other.token || (one.utkn !== null && one.utkn === other.utkn));

@@ -1,13 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable, Subject } from 'rxjs';
 import { AuthStateService } from './auth-state.service';
-import { UserService } from './user.service';
 
 /** How the platform itself starts or ends a session, by the reply headers of any request. */
 @Injectable({ providedIn: 'root' })
 export class AuthService {
   private readonly authState = inject(AuthStateService);
-  private readonly users = inject(UserService);
   private readonly reloadSubject = new Subject<void>();
 
   authenticateInternal(
@@ -17,7 +15,6 @@ export class AuthService {
     cstamp: string | null,
   ): void {
     void this.authState.saveToken(token, rtkn, utkn, cstamp);
-    if (token === null) void this.users.clearIUserInfo();
     this.reloadSubject.next();
   }
 

@@ -4,14 +4,18 @@ import { distinctUntilChanged, merge, Observable, switchMap } from 'rxjs';
 import { AuthStateService } from './auth-state.service';
 import { UserService } from './user.service';
 
-/** The uuid of the signed-in player, at the start and at every change; null for a visitor. */
+/**
+ * The uuid of the signed-in player, at the start and at every change; null for a visitor. For what is loaded
+ * for each player: `playerChanges().pipe(switchMap(...))`.
+ */
 export function playerChanges(): Observable<string | null> {
   const authState = inject(AuthStateService);
   const users = inject(UserService);
   const player = async (): Promise<string | null> =>
     authState.isAuthenticated() ? ((await users.getIUserInfo())?.uuid ?? null) : null;
-  return merge(toObservable(computed(() => authState.isAuthenticated())), users.getUserInfoSub()).pipe(
-    switchMap(player),
-    distinctUntilChanged(),
-  );
+  return merge(
+    toObservable(computed(() => authState.isAuthenticated())),
+    authState.sessionEnded(),
+    users.getUserInfoSub(),
+  ).pipe(switchMap(player), distinctUntilChanged());
 }

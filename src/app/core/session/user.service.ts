@@ -74,18 +74,12 @@ export class UserService {
     this.userInfo.next(info);
   }
 
-  /**
-   * Empties the copy on the device. The stream keeps its last record, so a screen shows a user's data
-   * only while `AuthStateService` holds a session.
-   */
-  clearIUserInfo(): Promise<void> {
-    return this.store.set(DeviceKey.userInfo, null);
-  }
-
+  /** What the device keeps, which ends with the session. */
   getIUserInfo(): Promise<UserInfo | null> {
     return this.store.get<UserInfo>(DeviceKey.userInfo);
   }
 
+  /** Keeps its last record when the session ends: a screen shows a user's data by `SignedInUser`. */
   getUserInfoSub(): Observable<UserInfo | null> {
     return this.userInfo.asObservable();
   }

@@ -1,7 +1,7 @@
-import { effect, inject, Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { AuthStateService } from '../../core/session/auth-state.service';
+import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { ComponentLoader } from '../../core/view/view-type-switch.component';
 import type { TicketAlerts } from '../pay-in/pay-in-neighbours';
 import { AlertKind, TicketAlertComponent } from './ticket-alert.component';
@@ -14,9 +14,8 @@ export class TicketHelperService implements TicketAlerts {
   private isFreebetInProcessing: boolean | null = null;
 
   constructor() {
-    const authState = inject(AuthStateService);
-    effect(() => {
-      if (!authState.isAuthenticated()) this.endProcessing();
+    whenSessionEnds(() => {
+      this.endProcessing();
     });
   }
 

@@ -21,8 +21,8 @@ import {
   timeout,
   timer,
 } from 'rxjs';
-import { playerChanges } from '../../core/session/player-changes';
 import { NotificationType, UserNotification } from '../../core/session/user-notification';
+import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
 import { NotificationService } from '../../notifications/notification.service';
 import { decisionTime } from '../decision-time';
@@ -60,12 +60,9 @@ export class TicketDecisions {
   readonly playerLeft = new Subject<'player left'>();
 
   constructor() {
-    playerChanges()
-      .pipe(
-        skip(1),
-        map(() => 'player left' as const),
-      )
-      .subscribe(this.playerLeft);
+    whenSessionEnds(() => {
+      this.playerLeft.next('player left');
+    });
   }
 
   listenForOutcome(ticketUuid: string): void {

@@ -122,7 +122,6 @@ class Page {
 
   async leave(): Promise<void> {
     void TestBed.inject(AuthStateService).saveToken(null, null, null, null);
-    void TestBed.inject(UserService).clearIUserInfo();
     TestBed.tick();
     await settled();
     this.signIn();

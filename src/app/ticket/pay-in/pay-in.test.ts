@@ -15,8 +15,9 @@ import {
   start,
   told,
 } from '../../../testing/pay-in';
+import { DeviceStore } from '../../core/device/device-store';
+import { DeviceKey } from '../../core/device/stored-keys';
 import { AuthStateService } from '../../core/session/auth-state.service';
-import { UserService } from '../../core/session/user.service';
 import { oddChangeOf } from './pay-in-reply';
 
 beforeEach(async () => {
@@ -73,7 +74,7 @@ describe('a pay-in', () => {
 
   it('goes out only when it is known whose it is', async () => {
     add(1);
-    await TestBed.inject(UserService).clearIUserInfo();
+    await TestBed.inject(DeviceStore).remove(DeviceKey.userInfo);
     for (const reply of [null, { uuid: 'ann' }]) {
       void service.saveTicket(false, true, false, null);
       await settled();
