@@ -105,11 +105,11 @@ it('signs out whatever the platform answers, and leaves nothing of the user on t
   const request = http.expectOne(({ url }) => url.endsWith('/logout.html'));
   expect(request.request.params.get('auth-token')).toBe('t');
   request.error(new ProgressEvent('error'));
-  late.flush({ uuid: 'mira' });
   await vi.waitFor(() => {
     expect(reloads).toBe(2);
   });
   await settled();
+  expect(late.cancelled).toBe(true);
   expect(await users.getIUserInfo()).toBeNull();
   expect(JSON.stringify(localStorage)).not.toContain('mira');
 });

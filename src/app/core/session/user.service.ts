@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, Observable } from 'rxjs';
+import { BehaviorSubject, catchError, Observable, takeUntil } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
 import { DeviceKey } from '../device/stored-keys';
 import { DomainService } from '../http/domain.service';
@@ -59,10 +59,9 @@ export class UserService {
 
   /** `clearRegistrationStatus` is for the moment after registration, which the reply may not know yet. */
   pollAndSaveIUserInfo(clearRegistrationStatus: boolean): void {
-    const token = this.authState.getToken();
-    this.pollIUserInfo().subscribe({
+    const record = this.pollIUserInfo().pipe(takeUntil(this.authState.sessionEnded()));
+    record.subscribe({
       next: (info) => {
-        if (token !== this.authState.getToken()) return; // Signed out meanwhile: nothing may stay of the user.
         if (info) this.saveIUserInfo(clearRegistrationStatus ? { ...info, registrationStatus: null } : info);
       },
       error: () => undefined, // The record that is held stays in use.
