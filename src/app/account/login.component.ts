@@ -17,7 +17,15 @@ import { LoginService } from './login.service';
 /** Name and password. What comes of them, `LoginService` tells. */
 @Component({
   selector: 'wz-login',
-  imports: [FieldComponent, FormComponent, IconComponent, IonButton, IonCheckbox, ReactiveFormsModule, TranslatePipe],
+  imports: [
+    FieldComponent,
+    FormComponent,
+    IconComponent,
+    IonButton,
+    IonCheckbox,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   templateUrl: './login.component.html',
   styleUrl: './login.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
