@@ -57,6 +57,8 @@ export default tseslint.config(
       '@typescript-eslint/no-extraneous-class': ['error', { allowWithDecorator: true }],
       // An empty text or 0 from the platform often means "not set", which is what || says.
       '@typescript-eslint/prefer-nullish-coalescing': 'off',
+      // Angular's validators are static, and handed on as they are.
+      '@typescript-eslint/unbound-method': ['error', { ignoreStatic: true }],
       '@typescript-eslint/restrict-template-expressions': ['error', { allowNumber: true }],
       'max-lines': ['error', { max: 300, skipComments: true }],
     },

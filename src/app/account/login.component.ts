@@ -1,13 +1,14 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { FormControl, FormGroup, ReactiveFormsModule, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
-import { IonInput } from '@ionic/angular/ion-input';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
 import lockClosedOutline from 'icons/lock-closed-outline.svg';
 import mailOutline from 'icons/mail-outline.svg';
+import { FieldComponent } from '../core/forms/field.component';
+import { FormComponent } from '../core/forms/form.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/ui/icon.component';
 import { RouteTable } from '../core/navigation/route-table.service';
@@ -16,7 +17,15 @@ import { LoginService } from './login.service';
 /** Name and password. What comes of them, `LoginService` tells. */
 @Component({
   selector: 'wz-login',
-  imports: [IconComponent, IonButton, IonCheckbox, IonInput, IonSpinner, TranslatePipe],
+  imports: [
+    FieldComponent,
+    FormComponent,
+    IconComponent,
+    IonButton,
+    IonCheckbox,
+    ReactiveFormsModule,
+    TranslatePipe,
+  ],
   templateUrl: './login.component.html',
   styleUrl: './login.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -34,17 +43,14 @@ export class LoginComponent {
   protected readonly icons = { close: closeOutline, mail: mailOutline, lock: lockClosedOutline };
   protected readonly resetPasswordPage = '/reset-password';
   protected readonly registrationPage = '/registration';
-  /** The fields that were empty when the user tried. */
-  protected readonly missing = signal<readonly string[]>([]);
+  protected readonly form = new FormGroup({
+    username: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    password: new FormControl('', { nonNullable: true, validators: Validators.required }),
+    rememberMe: new FormControl(true, { nonNullable: true }),
+  });
 
-  /** Reads the fields only now, so that it gets what the browser has filled in by itself too. */
-  protected login(event: Event): void {
-    event.preventDefault();
-    const fields = new FormData(event.target as HTMLFormElement);
-    const { username = '', password = '', rememberMe } = Object.fromEntries(fields) as Record<string, string>;
-    this.missing.set(Object.entries({ username, password }).flatMap(([name, text]) => (text ? [] : name)));
-    if (this.missing().length > 0) return;
-    this.loginService.authenticate({ username, password, rememberMe: Boolean(rememberMe) });
+  protected login(): void {
+    this.loginService.authenticate(this.form.getRawValue());
   }
 
   protected close(): void {

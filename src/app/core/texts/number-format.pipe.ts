@@ -6,13 +6,15 @@ const configured = (name: string): string | null => ParameterHelper.getParameter
 
 export const decimalSeparator = (usual = '.'): string => configured('B_CURRENCY_DECIMAL_SEPARATOR') || usual;
 
+export const groupSeparator = (usual = ','): string => configured('B_CURRENCY_GROUP_SEPARATOR') || usual;
+
 /** A number with the separators of this installation: "1,234.50". */
 @Pipe({ name: 'numberFormat', pure: false })
 export class NumberFormatPipe implements PipeTransform {
-  transform(value: number, decimals = 2, groupSeparator = ',', usualSeparator = '.', groupSize = 3): string {
+  transform(value: number, decimals = 2, usualGroups = ',', usualSeparator = '.', groupSize = 3): string {
     return amountText(value, {
       decimals,
-      groupSeparator: configured('B_CURRENCY_GROUP_SEPARATOR') || groupSeparator,
+      groupSeparator: groupSeparator(usualGroups),
       decimalSeparator: decimalSeparator(usualSeparator),
       groupSize,
     });

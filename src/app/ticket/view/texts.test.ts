@@ -1,19 +1,6 @@
 import { formatted } from '../alerts/markup';
 import { HandicapDisplayPipe } from './handicap-display.pipe';
-import { stakeOf, stakeText } from './stake-text';
 import { totalOddText } from './total-odd-text';
-
-it.each([
-  ['1,5', '1.5'],
-  ['12.349', '12.34'],
-  ['.5', '0.5'],
-  ['-1 000 EUR', '1000'],
-  ['1.2.3', '1.23'],
-  ['', ''],
-])('takes %o as the stake %o', (typed, stake) => {
-  expect(stakeText(typed)).toBe(stake);
-  expect(stakeOf(stakeText(typed, ','))).toBe(stake ? Number(stake) : undefined);
-});
 
 it.each([
   [1.85, '1.85', '1.85'],

@@ -1,12 +1,12 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import addOutline from 'icons/add-outline.svg';
 import removeOutline from 'icons/remove-outline.svg';
 import { AppConfig } from '../../core/config/app-config';
-import { decimalSeparator } from '../../core/texts/number-format.pipe';
+import { AMOUNT } from '../../core/forms/amount-typing';
+import { typedText } from '../../core/forms/typing';
 import { IconComponent } from '../../core/ui/icon.component';
 import { TicketService } from '../ticket.service';
-import { stakeOf, stakeText } from './stake-text';
 
 /** The stake of the slip, typed or moved in steps. */
 @Component({
@@ -33,7 +33,7 @@ import { stakeOf, stakeText } from './stake-text';
         [readOnly]="tickets.saveTicketInProgress"
         (click)="field.select()"
         (input)="onInput(field)"
-        (blur)="text.set(shown(payin()))"
+        (blur)="onBlur()"
       />
       <span>{{ config.ccyForDisplay }}</span>
     </label>
@@ -55,22 +55,17 @@ export class TicketStakeComponent {
   protected readonly tickets = inject(TicketService);
   protected readonly config = AppConfig;
   protected readonly icons = { minus: removeOutline, plus: addOutline };
-  protected readonly payin = () => this.tickets.getTicket().payin;
-  /** As the player types it, until the stake becomes another one. */
-  protected readonly text = linkedSignal<number | undefined, string>({
-    source: this.payin,
-    computation: (payin, before) =>
-      before && stakeOf(before.value) === payin ? before.value : this.shown(payin),
-  });
+  private readonly payin = () => this.tickets.getTicket().payin ?? null;
+  protected readonly text = typedText(this.payin, () => AMOUNT);
 
   protected onInput(field: HTMLInputElement): void {
-    const text = stakeText(field.value, decimalSeparator());
+    const text = AMOUNT.clean(field.value);
     field.value = text;
     this.text.set(text);
-    this.tickets.payInChange(stakeOf(text));
+    this.tickets.payInChange(AMOUNT.read(text) ?? undefined);
   }
 
-  protected shown(payin: number | undefined): string {
-    return stakeText(payin?.toFixed(2) ?? '', decimalSeparator());
+  protected onBlur(): void {
+    this.text.set(AMOUNT.write(this.payin()));
   }
 }
