@@ -1,6 +1,6 @@
 // Builds the client unless the last build is newer than everything it is made from.
 import { spawnSync } from 'node:child_process';
-import { mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import { promisify } from 'node:util';
@@ -47,6 +47,14 @@ async function writeStartPage() {
   writeFileSync(START_PAGE, withRequests);
 }
 
+/** An update of a library may move a file that we replace, and Angular's build would say nothing. */
+function checkReplacements() {
+  const { projects } = JSON.parse(readFileSync('angular.json', 'utf8'));
+  const { fileReplacements } = projects.vexlor.architect.build.configurations.production;
+  const missing = fileReplacements.find(({ replace }) => !existsSync(replace));
+  if (missing) throw new Error(`angular.json replaces ${missing.replace}, which is not there any more`);
+}
+
 /** Packs the files for good, as no server has the time to do for each visitor. */
 async function compress() {
   const names = readdirSync('dist').filter((name) => /\.(js|css|html)$/.test(name));
@@ -70,6 +78,7 @@ const host = process.env.PLATFORM_HOST ? new URL(process.env.PLATFORM_HOST).orig
 const built = statSync('dist/ngsw.json', { throwIfNoEntry: false })?.mtimeMs ?? 0;
 if (Math.max(...SOURCES.map(newest)) > built || host !== hostOfLastBuild()) {
   console.log('Building the client ...');
+  checkReplacements();
   await writeStartPage();
   // Joins the many small files that are always loaded together: fewer requests, and they compress better.
   const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: 'true' };
