@@ -9,6 +9,7 @@ import { catchError, finalize, firstValueFrom, map, Observable, of, Subject, swi
 import { ParametersService } from '../core/config/parameters.service';
 import { UtilsService } from '../core/device/utils.service';
 import { DomainService } from '../core/http/domain.service';
+import { postForm } from '../core/http/post-form';
 import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { RoutePath } from '../core/navigation/route-path';
@@ -155,17 +156,13 @@ export class LoginService {
     return this.authProcessFinished.asObservable();
   }
 
-  /** URLSearchParams encodes every character that a form gives a meaning, so a password arrives as typed. */
   private sendCredentials({ username, password, rememberMe }: Credentials): Observable<LoginReply | null> {
-    const form = new URLSearchParams({
+    return postForm(this.http, `${this.domain.getAddress()}/loginProcess`, {
       j_username: username,
       j_password: password,
       remember_me: String(rememberMe),
       no_html: 'true',
       fcm_app_type: this.utils.isApplication() ? 'APP' : 'WEB',
-    });
-    return this.http.post<LoginReply | null>(`${this.domain.getAddress()}/loginProcess`, form.toString(), {
-      headers: { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' },
     });
   }
 

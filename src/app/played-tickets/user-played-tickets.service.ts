@@ -1,8 +1,9 @@
-import { HttpClient, HttpParams } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable, Subject } from 'rxjs';
 import { ParameterHelper } from '../core/config/parameter-helper';
 import { DomainService } from '../core/http/domain.service';
+import { postForm } from '../core/http/post-form';
 import { ZorbResponse } from '../core/http/zorb-response';
 import { PlayedTicketsReply } from './played-ticket';
 
@@ -46,7 +47,7 @@ export class UserPlayedTicketsService {
   getPlayedTickets(params: TicketHistoryParams | ShortTicketParams): Observable<PlayedTicketsReply | null> {
     return this.useTicketHistory
       ? this.http.post<PlayedTicketsReply | null>(this.address('/profile/ticketsHistory.json'), params)
-      : this.postForm('/profile/ticketsShort.html', params as ShortTicketParams);
+      : postForm(this.http, this.address('/profile/ticketsShort.html'), params as Record<string, string>);
   }
 
   /** `requestUuid` names the request in the notifications about it. */
@@ -56,17 +57,12 @@ export class UserPlayedTicketsService {
     cashoutValue: number | null | undefined,
     token: string,
   ): Observable<ZorbResponse<string>> {
-    return this.postForm('/ticket/submitPrePayoutRequest.json', {
+    return postForm(this.http, this.address('/ticket/submitPrePayoutRequest.json'), {
       tuuid: ticketUuid,
       requestUuid,
       cashoutValue: String(cashoutValue ?? ''),
       token,
     });
-  }
-
-  private postForm<T>(path: string, fields: Partial<Record<string, string>>): Observable<T> {
-    const body = new HttpParams({ fromObject: fields as Record<string, string> });
-    return this.http.post<T>(this.address(path), body);
   }
 
   private address(path: string): string {

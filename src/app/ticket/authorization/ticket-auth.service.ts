@@ -1,7 +1,8 @@
-import { HttpClient, HttpParams } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DomainService } from '../../core/http/domain.service';
+import { postForm } from '../../core/http/post-form';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { ITicket } from '../../played-tickets/played-ticket';
 
@@ -22,10 +23,7 @@ export class TicketAuthService {
   }
 
   acceptOrRejectChangedRequestByUuid(uuid: string, accept: boolean): Observable<ZorbResponse> {
-    return this.http.post<ZorbResponse>(
-      `${this.domain.getAddress()}/profile/acceptOrRejectChangedRequestByUuid.html`,
-      new HttpParams({ fromObject: { uuid, accept: String(accept) } }),
-      { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } },
-    );
+    const address = `${this.domain.getAddress()}/profile/acceptOrRejectChangedRequestByUuid.html`;
+    return postForm(this.http, address, { uuid, accept: String(accept) });
   }
 }

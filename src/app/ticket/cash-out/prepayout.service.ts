@@ -1,7 +1,8 @@
-import { HttpClient, HttpParams } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DomainService } from '../../core/http/domain.service';
+import { postForm } from '../../core/http/post-form';
 import { ZorbResponse } from '../../core/http/zorb-response';
 
 /** The player's answer to what the trader offers for a ticket. The uuid is the offer's. */
@@ -19,9 +20,6 @@ export class PrepayoutService {
   }
 
   private answer(path: string, uuid: string): Observable<ZorbResponse> {
-    return this.http.post<ZorbResponse>(
-      this.domain.getAddress() + path,
-      new HttpParams({ fromObject: { uuid } }),
-    );
+    return postForm(this.http, this.domain.getAddress() + path, { uuid });
   }
 }

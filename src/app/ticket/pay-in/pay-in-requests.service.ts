@@ -1,7 +1,8 @@
-import { HttpClient, HttpParams } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { DomainService } from '../../core/http/domain.service';
+import { postForm } from '../../core/http/post-form';
 import { UserService } from '../../core/session/user.service';
 import { isTicket, ITicket } from '../../played-tickets/played-ticket';
 import { decisionTime } from '../decision-time';
@@ -18,11 +19,7 @@ export class PayInRequests {
   private readonly users = inject(UserService);
 
   async post(path: string, fields: Record<string, string>): Promise<PayinResponse> {
-    const request = this.http.post<PayinResponse | null>(
-      this.domain.getAddress() + path,
-      new HttpParams({ fromObject: fields }),
-      { headers: { 'Content-Type': 'application/x-www-form-urlencoded' } },
-    );
+    const request = postForm<PayinResponse | null>(this.http, this.domain.getAddress() + path, fields);
     const reply = await firstValueFrom(request.pipe(timeout(decisionTime())));
     // Something between here and the platform has answered: a refusal would name its reason.
     if (reply?.payInResponse || reply?.message || reply?.messageCode || reply?.transactionErrorMessages)
