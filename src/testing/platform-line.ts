@@ -1,7 +1,6 @@
 import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest, HttpResponse } from '@angular/common/http';
 import { Observable } from 'rxjs';
 import type { Player } from '../../platform/people/accounts';
-import { messageOf } from '../../platform/socket/messages';
 import { World } from '../../platform/world';
 import { notificationRoutes } from '../../platform/people/notifications';
 import { ticketRoutes } from '../../platform/tickets/ticket-routes';
@@ -33,9 +32,11 @@ export class PlatformLine implements HttpBackend {
     private readonly trouble: () => Trouble,
     hear: (frame: MessageFrame) => void,
   ) {
-    vi.spyOn(world.broker, 'publish').mockImplementation((_exchange, key, command, value) => {
-      if (!this.isClosed && key === player.info.uuid) hear(messageOf(command, value));
-    });
+    // Neither packed nor recorded: over many pay-ins both take longer than what is tested.
+    world.broker.publish = (_exchange, key, COMMAND, value) => {
+      if (this.isClosed || key !== player.info.uuid) return;
+      hear({ headers: { COMMAND, ZIP: 'F' }, body: JSON.stringify(value) });
+    };
   }
 
   handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {

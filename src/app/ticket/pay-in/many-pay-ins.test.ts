@@ -8,6 +8,7 @@ import type { Verdict } from '../../../../platform/tickets/by-hand';
 import type { Ticket } from '../../../../platform/tickets/ticket';
 import { World } from '../../../../platform/world';
 import { settled, startClient } from '../../../testing/core';
+import { moveClock } from '../../../testing/moved-clock';
 import { esMatch } from '../../../testing/offer';
 import { after, PlatformLine, Trouble } from '../../../testing/platform-line';
 import { keepDevice, parameters } from '../../../testing/ticket';
@@ -144,9 +145,11 @@ class Page {
   async untilFree(): Promise<void> {
     TestBed.tick();
     await settled();
-    await vi.waitFor(() => {
-      expect([this.covers, this.tickets.saveTicketInProgress, this.owed]).toEqual([0, false, 0]);
-    }, 5000);
+    const end = Date.now() + 5000;
+    while (this.covers > 0 || this.tickets.saveTicketInProgress || this.owed > 0) {
+      if (Date.now() > end) throw new Error('The player cannot go on');
+      await pass(10);
+    }
   }
 
   private signIn(): void {
@@ -197,11 +200,11 @@ async function payIn(number: number, road: Road): Promise<void> {
     page.tap();
     page.tap();
     if (page.road.leaves !== undefined) {
-      await new Promise((resolve) => setTimeout(resolve, page.road.leaves));
+      await pass(page.road.leaves);
       await page.leave();
     }
     if (page.road.closes !== undefined) {
-      await new Promise((resolve) => setTimeout(resolve, page.road.closes));
+      await pass(page.road.closes);
       page.close();
       page = new Page();
     }
@@ -210,6 +213,8 @@ async function payIn(number: number, road: Road): Promise<void> {
     if (road.changes && tries === 0) page.tickets.payInChange(stakeOf(number + PAY_INS));
   }
 }
+
+const pass = (milliseconds: number) => new Promise((resolve) => setTimeout(resolve, milliseconds));
 
 /** Tells the pay-ins apart on the platform. */
 const stakeOf = (number: number): number => (1000 + number) / 100;
@@ -232,7 +237,10 @@ function employTrader(): void {
   });
 }
 
+afterEach(() => vi.useRealTimers());
+
 it('places every bet once, tells the player of each, and never holds up the screen', async () => {
+  moveClock();
   world = new World();
   player = world.accounts.register({ balance: 100_000 });
   employTrader();
