@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { settled, startClient } from '../../../testing/core';
+import { moveClock } from '../../../testing/moved-clock';
 import { parameters } from '../../../testing/ticket';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
@@ -25,7 +26,10 @@ let covers: number;
 /** What the dialog about a changed ticket closes with. */
 let decision: unknown;
 
+afterEach(() => vi.useRealTimers());
+
 beforeEach(async () => {
+  moveClock();
   told.length = covers = 0;
   const overlays = {
     loading: () => Promise.resolve({ dismiss: () => covers--, cover: covers++ }),

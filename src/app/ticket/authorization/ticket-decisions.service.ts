@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import {
   catchError,
-  concatMap,
   defaultIfEmpty,
   EMPTY,
   filter,
@@ -9,21 +8,17 @@ import {
   from,
   map,
   merge,
-  mergeMap,
   Observable,
-  ReplaySubject,
+  of,
   skip,
-  startWith,
   Subject,
-  Subscription,
   switchMap,
-  take,
   timeout,
-  timer,
 } from 'rxjs';
 import { NotificationType, UserNotification } from '../../core/session/user-notification';
 import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
+import { Listening, listenFor } from '../../notifications/listen-for';
 import { NotificationService } from '../../notifications/notification.service';
 import { decisionTime } from '../decision-time';
 import { PayInRequests } from '../pay-in/pay-in-requests.service';
@@ -55,7 +50,7 @@ export class TicketDecisions {
   private readonly requests = inject(PayInRequests);
 
   private readonly authTimeoutInMs = decisionTime();
-  private readonly heard = new Map<string, { decision: Observable<Decision>; listening: Subscription }>();
+  private readonly listenings = new Map<string, Listening>();
 
   readonly playerLeft = new Subject<'player left'>();
 
@@ -65,33 +60,25 @@ export class TicketDecisions {
     });
   }
 
-  listenForOutcome(ticketUuid: string): void {
-    if (this.heard.has(ticketUuid)) return;
-    const decision = new ReplaySubject<Decision>(1);
-    const listening = this.notifications
-      .getProcessedNotificationSubject()
-      .pipe(
-        filter(isAbout(ticketUuid)),
-        take(1),
-        map(({ notificationType }) => notificationType),
-      )
-      .subscribe(decision);
-    this.heard.set(ticketUuid, { decision, listening });
+  listenForOutcome(ticketUuid: string): Listening {
+    const listening = this.listenings.get(ticketUuid) ?? listenFor(this.notifications, isAbout(ticketUuid));
+    this.listenings.set(ticketUuid, listening);
+    return listening;
   }
 
   stopListening(ticketUuid: string): void {
-    this.heard.get(ticketUuid)?.listening.unsubscribe();
-    this.heard.delete(ticketUuid);
+    this.listenings.get(ticketUuid)?.stop();
+    this.listenings.delete(ticketUuid);
   }
 
   /** Ends at the latest when the platform has been silent for as long as a decision may take. */
   async decisionAbout(ticketUuid: string): Promise<Decision> {
-    const missed = this.heard.has(ticketUuid) ? EMPTY : this.waitingChange(ticketUuid);
-    this.listenForOutcome(ticketUuid);
-    const heard = this.heard.get(ticketUuid)?.decision ?? [];
-    const decision = await firstValueFrom(
-      merge(heard, this.remembered(ticketUuid), missed, this.silence(ticketUuid), this.playerLeft),
+    const missed = this.listenings.has(ticketUuid) ? EMPTY : this.waitingChange(ticketUuid);
+    const listening = this.listenForOutcome(ticketUuid);
+    const heard = from(listening.answer(this.authTimeoutInMs)).pipe(
+      switchMap((answer) => (answer ? of(answer.notificationType) : this.lastLook(ticketUuid, listening))),
     );
+    const decision = await firstValueFrom(merge(heard, missed, this.playerLeft));
     if (decision !== 'ran out') this.stopListening(ticketUuid);
     return decision;
   }
@@ -101,20 +88,29 @@ export class TicketDecisions {
    * has swallowed is looked up when it is back.
    */
   async lateDecisionAbout(ticketUuid: string): Promise<Decision | 'toasted'> {
-    this.listenForOutcome(ticketUuid);
+    const listening = this.listenForOutcome(ticketUuid);
     const heard = merge(
-      this.heard.get(ticketUuid)?.decision ?? [],
+      listening.pushed,
       this.notifications
         .getProcessedNotificationSubject()
         .pipe(filter(isAbout(ticketUuid, ['TICKET_CONFIRM_TIMEOUT']))),
-    ).pipe(map((kind) => (kind === 'TICKET_ACCEPTED_WITH_CHANGES' ? kind : 'toasted')));
+    ).pipe(map(({ notificationType: kind }) => (kind === 'TICKET_ACCEPTED_WITH_CHANGES' ? kind : 'toasted')));
+    const remembered = from(listening.answer()).pipe(
+      filter((answer) => answer !== null),
+      map(({ notificationType }) => notificationType),
+    );
     const connections = this.live.getInitMessageProceededObservable().pipe(skip(1));
     const missed = connections.pipe(
       switchMap(() => merge(this.waitingChange(ticketUuid), this.refusal(ticketUuid))),
     );
-    const decision = await firstValueFrom(merge(heard, this.remembered(ticketUuid), missed, this.playerLeft));
+    const decision = await firstValueFrom(merge(heard, remembered, missed, this.playerLeft));
     this.stopListening(ticketUuid);
     return decision;
+  }
+
+  private lastLook(ticketUuid: string, { pushed }: Listening): Observable<Decision> {
+    const change = this.waitingChange(ticketUuid).pipe(defaultIfEmpty('ran out' as const));
+    return merge(pushed.pipe(map(({ notificationType }) => notificationType)), change);
   }
 
   /** No history holds that a ticket waits for the player: a closed page or a broken line has missed it. */
@@ -132,26 +128,6 @@ export class TicketDecisions {
     return from(this.requests.find(ticketUuid)).pipe(
       filter((found) => found === false),
       map(() => 'PAYIN_DENIED' as const),
-    );
-  }
-
-  /** What was told while the line was broken stands in the history that the next connection fetches. */
-  private remembered(ticketUuid: string): Observable<Decision> {
-    return this.notifications.getUnreadNotifications().pipe(
-      startWith(0),
-      concatMap(() => this.notifications.getAllNotifications()),
-      mergeMap((history) => history ?? []),
-      filter(isAbout(ticketUuid)),
-      map(({ notificationType }) => notificationType),
-    );
-  }
-
-  /** Anything that the platform tells the player shows that the line is alive, and starts the clock again. */
-  private silence(ticketUuid: string): Observable<Decision> {
-    return this.notifications.getProcessedNotificationSubject().pipe(
-      startWith(null),
-      switchMap(() => timer(this.authTimeoutInMs)),
-      switchMap(() => this.waitingChange(ticketUuid).pipe(defaultIfEmpty('ran out' as const))),
     );
   }
 }

@@ -1,8 +1,8 @@
-import { HttpParams } from '@angular/common/http';
 import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { Subject } from 'rxjs';
 import { TestBed } from '@angular/core/testing';
 import { settled, startClient } from '../../../testing/core';
+import { moveClock } from '../../../testing/moved-clock';
 import { parameters } from '../../../testing/ticket';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { NotificationData, NotificationType, UserNotification } from '../../core/session/user-notification';
@@ -35,7 +35,13 @@ const alerts = {
   },
 };
 
+// A cash-out loads it first, which may take longer than any test waits.
+beforeAll(() => import('./ticket-prepayment.component'), 60_000);
+
+afterEach(() => vi.useRealTimers());
+
 beforeEach(() => {
+  moveClock();
   [news, unread, stored] = [new Subject(), new Subject(), []];
   [questions, offers, offerReply, answer] = [[], [], undefined, 'confirm'];
   [waiting, reloads] = [0, 0];
@@ -59,7 +65,7 @@ beforeEach(() => {
     getUnreadNotifications: () => unread,
     getAllNotifications: () => Promise.resolve(stored),
   };
-  http = startClient({ parameterValueMap: parameters({ BET_AUTHORIZATION_TIMEOUT: 0.05 }) }, [
+  http = startClient({ parameterValueMap: parameters({ BET_AUTHORIZATION_TIMEOUT: 30 }) }, [
     { provide: Overlays, useValue: overlays },
     { provide: NotificationService, useValue: notifications },
     { provide: TicketHelperService, useValue: alerts },
@@ -87,7 +93,7 @@ async function start(value: number | null = 9): Promise<{ end: Promise<void>; re
   return { end, request: http.expectOne(({ url }) => url.endsWith('/submitPrePayoutRequest.json')) };
 }
 
-const fieldsOf = ({ request }: TestRequest): string => (request.body as HttpParams).toString();
+const fieldsOf = ({ request }: TestRequest): string => String(request.body);
 
 const ACCEPTED = { zorbResponseStatus: 'OK', message: 'Wait', data: 'authorization' };
 
@@ -143,6 +149,7 @@ it('has an approved ticket fetched again once the money has followed', async () 
   news.next(about('PAYOUT', { ticketUuid: 'other' }));
   expect(reloads).toBe(0);
   news.next(about('PAYOUT', { ticketUuid: 't' }));
+  await settled();
   expect([reloads, news.observed]).toEqual([1, false]);
 });
 
@@ -189,5 +196,4 @@ it('counts an offer down, and ends one whose end cannot be read at once', async 
   await show(Date.now() + 12_300);
   vi.advanceTimersByTime(13_500);
   expect(timeouts).toEqual([13_000]);
-  vi.useRealTimers();
 });

@@ -1,12 +1,13 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { filter, firstValueFrom, map, merge, Observable, shareReplay, switchMap, take, timeout } from 'rxjs';
 import { numberParameter, ParameterHelper } from '../../core/config/parameter-helper';
+import { Send, submitOnce } from '../../core/http/submit-once';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { ModalId } from '../../core/overlays/modal-id';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { NotificationType, UserNotification } from '../../core/session/user-notification';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
+import { listenFor } from '../../notifications/listen-for';
 import { NotificationService } from '../../notifications/notification.service';
 import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
@@ -39,6 +40,11 @@ const ANSWERS: ReadonlySet<NotificationType> = new Set([
   'PAYOUT',
 ]);
 
+const isAnswerTo =
+  ({ ticketUuid, requestUuid }: CashOutRequest, kinds = ANSWERS) =>
+  ({ notificationType, data }: UserNotification): boolean =>
+    kinds.has(notificationType) && (data?.ticketUuid === ticketUuid || data?.prepaymentUuid === requestUuid);
+
 const HEADER = 'Cashout';
 
 /** Pays a ticket out before its matches are over: the question, the request, and the wait for the trader. */
@@ -51,10 +57,23 @@ export class PrepayoutHelperService {
   private readonly translate = inject(TranslateService);
 
   private readonly currency = new CurrencyFormatPipe();
-  private readonly running = signal(false);
+  private readonly cashOut = submitOnce({
+    run: async (send, request: CashOutRequest) => {
+      await import('./ticket-prepayment.component'); // The line may be down when an offer comes.
+      this.alerts.setTicketUuidInProcessing(request.ticketUuid);
+      if (await this.isConfirmed(request.value)) return this.outcomeOf(request, send);
+      this.alerts.setTicketUuidInProcessing(null);
+      return null;
+    },
+    failed: () => ({ ...this.unconfirmed(), reloads: true }),
+    tell: ({ header, message, kind, reloads }: Outcome) => {
+      void this.alerts.ticketAlert(header, message, kind);
+      if (reloads) this.playedTickets.reloadPlayedTickets();
+    },
+  });
 
   /** One cash-out at a time, from its question to its end. */
-  readonly isRunning = this.running.asReadonly();
+  readonly isRunning = this.cashOut.isRunning;
 
   showPrePayout(): boolean {
     return ParameterHelper.getIcParameterValue('showPrePayout') === 'true';
@@ -67,27 +86,12 @@ export class PrepayoutHelperService {
   }
 
   /** Ends once the player has been told what came of it. Does nothing while another cash-out runs. */
-  async submitPrePayoutAlert(
+  submitPrePayoutAlert(
     ticketUuid: string,
     cashoutValue: number | null | undefined,
     token: string,
   ): Promise<void> {
-    if (this.running()) return;
-    this.running.set(true);
-    try {
-      await import('./ticket-prepayment.component'); // The line may be down when an offer comes.
-      this.alerts.setTicketUuidInProcessing(ticketUuid);
-      if (!(await this.isConfirmed(cashoutValue))) {
-        this.alerts.setTicketUuidInProcessing(null);
-        return;
-      }
-      const request = { ticketUuid, requestUuid: newUuid(), value: cashoutValue, token };
-      const { header, message, kind, reloads } = await this.cashOut(request);
-      void this.alerts.ticketAlert(header, message, kind);
-      if (reloads) this.playedTickets.reloadPlayedTickets();
-    } finally {
-      this.running.set(false);
-    }
+    return this.cashOut({ ticketUuid, requestUuid: newUuid(), value: cashoutValue, token });
   }
 
   private async isConfirmed(value: number | null | undefined): Promise<boolean> {
@@ -103,66 +107,40 @@ export class PrepayoutHelperService {
     return (await alert.onDidDismiss()).role === 'confirm';
   }
 
-  private async cashOut(request: CashOutRequest): Promise<Outcome> {
+  private async outcomeOf(request: CashOutRequest, send: Send): Promise<Outcome> {
+    const { ticketUuid, requestUuid, value, token } = request;
+    const listening = listenFor(this.notifications, isAnswerTo(request));
     const indicator = this.overlays
       .loading({ spinner: 'crescent', message: this.text('global.please_wait') })
       .catch(() => null);
-    const answer = await this.answerTo(request);
-    await (await indicator)?.dismiss();
-    return 'notificationType' in answer ? this.openTicketPrepayoutModal(answer, request) : answer;
-  }
-
-  /** How it ended, or what the trader offers in the place of what was asked for. */
-  private async answerTo(request: CashOutRequest): Promise<Outcome | UserNotification> {
-    const { ticketUuid, requestUuid, value, token } = request;
-    // The outcome can be faster than the reply.
-    const news = this.newsAbout(ticketUuid).pipe(shareReplay({ refCount: true }));
-    const listening = news.subscribe();
+    let answer: UserNotification | null;
     try {
-      const reply = await firstValueFrom(
-        this.playedTickets
-          .submitPrePayoutRequest(ticketUuid, requestUuid, value, token)
-          .pipe(timeout(decisionTime())),
+      const reply = await send(
+        this.playedTickets.submitPrePayoutRequest(ticketUuid, requestUuid, value, token),
+        decisionTime(),
       );
-      const isDecided = reply.data === 'payout' || reply.zorbResponseStatus !== 'OK';
-      return isDecided
-        ? toldBy(reply, HEADER)
-        : await this.handlePrepayoutAuthorizationRequired(request, news);
-    } catch (error) {
-      console.error('The cash-out request failed', error);
-      return { ...this.unconfirmed(), reloads: true };
+      if (reply.data === 'payout' || reply.zorbResponseStatus !== 'OK') return toldBy(reply, HEADER);
+      answer = await listening.answer(decisionTime());
     } finally {
-      listening.unsubscribe();
+      listening.stop();
+      await (await indicator)?.dismiss();
     }
+    return this.outcomeOfAnswer(answer, request);
   }
 
-  private async handlePrepayoutAuthorizationRequired(
-    { ticketUuid, requestUuid }: CashOutRequest,
-    news: Observable<UserNotification>,
-  ): Promise<Outcome | UserNotification> {
-    const isAnswer = ({ notificationType, data }: UserNotification): boolean =>
-      ANSWERS.has(notificationType) &&
-      (data?.ticketUuid === ticketUuid || data?.prepaymentUuid === requestUuid);
-    // Any notification shows that the line is alive, and starts the clock again.
-    const answers = news.pipe(timeout({ each: decisionTime() }), filter(isAnswer));
-    const answer = await firstValueFrom(answers).catch(() => null);
+  private async outcomeOfAnswer(answer: UserNotification | null, request: CashOutRequest): Promise<Outcome> {
     const header = this.text('global.ticket');
     switch (answer?.notificationType) {
       case 'PREPAYMENT_CONFIRM_REQUIRED':
-        return answer;
-      case 'PREPAYMENT_APPROVED': {
-        // The money follows, and only then is the ticket another one.
-        news
-          .pipe(
-            filter((one) => one.notificationType === 'PAYOUT' && isAnswer(one)),
-            take(1),
-          )
-          .subscribe(() => {
-            this.playedTickets.reloadPlayedTickets();
-          });
-        const message = this.text('prepayout.payout_please_wait');
-        return { header, message, kind: 'success', reloads: false };
-      }
+        return this.openTicketPrepayoutModal(answer, request);
+      case 'PREPAYMENT_APPROVED':
+        void this.reloadOncePaid(request);
+        return {
+          header,
+          message: this.text('prepayout.payout_please_wait'),
+          kind: 'success',
+          reloads: false,
+        };
       case 'PAYOUT':
         return { header, message: answer.body, kind: 'success', reloads: true };
       default:
@@ -170,18 +148,11 @@ export class PrepayoutHelperService {
     }
   }
 
-  /** What arrives, and the payout that arrived while the line was down and stands in the history since. */
-  private newsAbout(ticketUuid: string): Observable<UserNotification> {
-    const storedPayout = this.notifications.getUnreadNotifications().pipe(
-      switchMap(() => this.notifications.getAllNotifications()),
-      map((history) =>
-        history?.find(
-          ({ notificationType, data }) => notificationType === 'PAYOUT' && data?.ticketUuid === ticketUuid,
-        ),
-      ),
-      filter((payout) => payout !== undefined),
-    );
-    return merge(this.notifications.getProcessedNotificationSubject(), storedPayout);
+  /** The money follows an approval, and only then is the ticket another one. */
+  private async reloadOncePaid(request: CashOutRequest): Promise<void> {
+    const isPayout = isAnswerTo(request, new Set(['PAYOUT']));
+    await listenFor(this.notifications, isPayout).answer();
+    this.playedTickets.reloadPlayedTickets();
   }
 
   private async openTicketPrepayoutModal(

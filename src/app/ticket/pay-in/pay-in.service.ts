@@ -39,7 +39,10 @@ interface Sent {
   ticket: Ticket;
 }
 
-/** The road of one pay-in, which `TicketService` keeps to one at a time. */
+/**
+ * The road of one pay-in, which `TicketService` keeps to one at a time. It is no `submitOnce`: the slip is free again
+ * while the trader still decides, and after a lost reply the platform's record says what became of the bet.
+ */
 @Injectable({ providedIn: 'root' })
 export class PayInService {
   private readonly injector = inject(Injector);
