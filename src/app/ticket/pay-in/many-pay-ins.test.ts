@@ -259,4 +259,4 @@ it('places every bet once, tells the player of each, and never holds up the scre
   expect(stakes.filter((stake, place) => stakes.indexOf(stake) !== place)).toEqual([]);
   expect(placed.length).toBeGreaterThan(PAY_INS * 0.9);
   world.stop();
-}, 240_000);
+}, 120_000);
