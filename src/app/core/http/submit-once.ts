@@ -29,7 +29,7 @@ export function submitOnce<Order extends unknown[], Outcome>({
   const running = signal(false);
 
   const outcomeOf = async (order: Order): Promise<Outcome | null> => {
-    let isSent = false;
+    let isSent = false as boolean; // `send` changes it.
     const send: Send = (request, longestAnswer = LONGEST_ANSWER) => {
       isSent = true;
       return firstValueFrom(request.pipe(timeout(longestAnswer)));
