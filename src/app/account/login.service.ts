@@ -4,7 +4,6 @@ import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertButton } from '@ionic/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslateService } from '@ngx-translate/core';
 import { catchError, finalize, firstValueFrom, map, Observable, of, Subject, switchMap, timeout } from 'rxjs';
 import { ParametersService } from '../core/config/parameters.service';
 import { UtilsService } from '../core/device/utils.service';
@@ -16,6 +15,7 @@ import { RoutePath } from '../core/navigation/route-path';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { UserService } from '../core/session/user.service';
 import { RouteTable } from '../core/navigation/route-table.service';
+import { texts } from '../core/texts/texts';
 import { LoginErrorBody, LoginErrorStatus, LoginReply } from './login-reply';
 
 export interface Credentials {
@@ -40,7 +40,7 @@ export class LoginService {
   private readonly parameters = inject(ParametersService);
   private readonly router = inject(Router);
   private readonly routes = inject(RouteTable);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
   private readonly users = inject(UserService);
   private readonly utils = inject(UtilsService);
 
@@ -200,9 +200,5 @@ export class LoginService {
 
   private showAddress(path: string): void {
     this.location.replaceState(path, '', this.location.getState());
-  }
-
-  private text(key: string): string {
-    return this.translate.instant(key) as string;
   }
 }

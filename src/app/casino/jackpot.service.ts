@@ -1,6 +1,5 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { map, Observable, Subject, Subscription } from 'rxjs';
 import { AppConfig } from '../core/config/app-config';
 import { ParameterHelper } from '../core/config/parameter-helper';
@@ -9,6 +8,7 @@ import { MessageFrame, MessageUtilService } from '../core/http/message-util.serv
 import { notEmpty } from '../core/http/not-empty';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserService } from '../core/session/user.service';
+import { texts } from '../core/texts/texts';
 import {
   BRONZE,
   GOLD,
@@ -53,7 +53,7 @@ export class JackpotService {
   private readonly domain = inject(DomainService);
   private readonly messages = inject(MessageUtilService);
   private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
   private readonly users = inject(UserService);
 
   private readonly isEgtJackpotEnabled = AppConfig.icParams.enableEgtJackpot === 'true';
@@ -237,9 +237,8 @@ export class JackpotService {
   }
 
   private async showToastMessage(key: JackpotKey): Promise<void> {
-    const text = (name: string): string => this.translate.instant(name) as string;
     await this.overlays.toast({
-      message: `${key} ${text('casino.spinIs')} ${text('casino.won')}`,
+      message: `${key} ${this.text('casino.spinIs')} ${this.text('casino.won')}`,
       duration: 5000,
       position: 'bottom',
       cssClass: 'toast-add-match-to-ticket',

@@ -14,7 +14,11 @@ export class FcmService {
 
   /** Opens nothing when there is no such ticket. */
   readonly openTicketNotificationModal = oneAtATime(
-    async (ticketUuid: string, isContest = false, ticketStatus: TicketViewMode | null = null) => {
+    async (
+      ticketUuid: string,
+      isContest: boolean | undefined = false,
+      ticketStatus: TicketViewMode | null = null,
+    ) => {
       const reply = await firstValueFrom(
         this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid).pipe(catchError(() => of(null))),
       );

@@ -14,7 +14,7 @@ import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { UserNotification } from '../core/session/user-notification';
 import { IconComponent } from '../core/ui/icon.component';
-import { NoticeComponent } from '../core/ui/notice.component';
+import { LoadStateComponent } from '../core/ui/load-state.component';
 import { FcmService } from './fcm.service';
 import { NotificationService } from './notification.service';
 
@@ -34,9 +34,9 @@ const ABOUT_TICKETS = ['BET', 'PAYOUT'];
   imports: [
     IconComponent,
     IonSpinner,
+    LoadStateComponent,
     ModalHeaderComponent,
     NgTemplateOutlet,
-    NoticeComponent,
     TranslatePipe,
   ],
   templateUrl: './notifications-modal.component.html',

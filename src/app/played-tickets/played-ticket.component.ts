@@ -15,6 +15,7 @@ import { Overlays } from '../core/overlays/overlays.service';
 import { RoutePath } from '../core/navigation/route-path';
 import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
 import { NumberFormatPipe } from '../core/texts/number-format.pipe';
+import { texts } from '../core/texts/texts';
 import { IconComponent } from '../core/ui/icon.component';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { TicketService } from '../ticket/ticket.service';
@@ -72,6 +73,7 @@ export class PlayedTicketComponent {
   private readonly nav = inject(NavController);
   private readonly overlays = inject(Overlays);
   private readonly tickets = inject(TicketService);
+  private readonly text = texts();
   private readonly translate = inject(TranslateService);
   private readonly viewType = inject(ViewTypeService);
   protected readonly icons = { copyOutline, shareSocialOutline };
@@ -145,10 +147,6 @@ export class PlayedTicketComponent {
 
   private tell(message: string): void {
     void this.overlays.toast({ message, position: 'top' });
-  }
-
-  private text(key: string): string {
-    return this.translate.instant(key) as string;
   }
 
   private async closeModals(): Promise<void> {

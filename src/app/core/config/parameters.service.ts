@@ -7,6 +7,7 @@ import { DomainService } from '../http/domain.service';
 import { MessageUtilService } from '../http/message-util.service';
 import { newestAnswer } from '../http/newest-answer';
 import { notEmpty } from '../http/not-empty';
+import { texts } from '../texts/texts';
 import { ViewTypeService } from '../view/view-type.service';
 import { AppConfig, IcParams } from './app-config';
 import { ParameterHelper } from './parameter-helper';
@@ -22,6 +23,7 @@ export class ParametersService {
   private readonly domain = inject(DomainService);
   private readonly messages = inject(MessageUtilService);
   private readonly platform = inject(Platform);
+  private readonly text = texts();
   private readonly translate = inject(TranslateService);
   private readonly viewType = inject(ViewTypeService);
   private readonly changes = new Subject<ParameterChange>();
@@ -100,7 +102,7 @@ export class ParametersService {
   setCcy(): void {
     const currency = String(ParameterHelper.getParameterValue('B_VALUTA') ?? '');
     const key = `user.ccy_${currency}`;
-    const text = this.translate.instant(key) as string;
+    const text = this.text(key);
     AppConfig.ccyForDisplay = text === key ? currency : text;
   }
 

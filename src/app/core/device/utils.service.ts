@@ -1,8 +1,8 @@
 import { formatDate } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
-import { TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../config/app-config';
+import { texts } from '../texts/texts';
 import { ViewTypeService } from '../view/view-type.service';
 import { AppVersion } from './app-version';
 
@@ -23,7 +23,7 @@ const DAY = 24 * HOUR;
 @Injectable({ providedIn: 'root' })
 export class UtilsService {
   private readonly platform = inject(Platform);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
   private readonly viewType = inject(ViewTypeService);
 
   isPlatformBrowser(): boolean {
@@ -89,9 +89,5 @@ export class UtilsService {
     if (age < HOUR) return this.text('global.mins_ago', { minutes: Math.floor(age / MINUTE) });
     if (age < DAY) return this.text('global.hours_ago', { hours: Math.floor(age / HOUR) });
     return formatDate(time, 'dd.MM.yyyy', 'en-US');
-  }
-
-  private text(key: string, values?: Record<string, number>): string {
-    return this.translate.instant(key, values) as string;
   }
 }

@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../config/app-config';
 import { ParameterHelper } from '../config/parameter-helper';
 import { ParametersService } from '../config/parameters.service';
 import { Overlays } from '../overlays/overlays.service';
+import { texts } from '../texts/texts';
 import { AppVersion } from './app-version';
 import { compareVersion } from './compare-version';
 import { PackageInstaller } from './package-installer';
@@ -18,7 +18,7 @@ export class VersionService {
   private readonly installer = inject(PackageInstaller);
   private readonly overlays = inject(Overlays);
   private readonly parameters = inject(ParametersService);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
   private readonly utils = inject(UtilsService);
   private watching = false;
 
@@ -82,9 +82,5 @@ export class VersionService {
     await indicator.dismiss();
     await this.openNewVersionUpdate(forced);
     if (file !== null) await this.installer.open(file).catch(console.error);
-  }
-
-  private text(key: string): string {
-    return this.translate.instant(key) as string;
   }
 }

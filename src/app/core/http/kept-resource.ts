@@ -11,7 +11,7 @@ interface Request<T, Choice> {
 /**
  * What a screen asks for again and again: when `reload` fails, what is held stays as if nothing had been
  * asked. Only the first answer to a choice can fail, and then there is nothing older to show. Make one in a
- * field; `wz-offer-state` shows how it went.
+ * field; `<wz-load-state [reply]="…">` shows how it went.
  */
 export function keptResource<T, Choice>({ params, stream }: Request<T, Choice>): ResourceRef<T | undefined> {
   let held: { choice: Choice; answer: T } | undefined;

@@ -1,27 +1,44 @@
-import { Injector, inject, Injectable, runInInjectionContext } from '@angular/core';
+import {
+  Injector,
+  inject,
+  Injectable,
+  InputSignalWithTransform,
+  runInInjectionContext,
+  Type,
+} from '@angular/core';
 import type { AlertOptions, LoadingOptions, ModalOptions, ToastOptions } from '@ionic/core';
 import type { ModalController } from '@ionic/angular/modal-controller';
-import { TranslateService } from '@ngx-translate/core';
-import { ComponentLoader } from '../view/view-type-switch.component';
+import { texts } from '../texts/texts';
 
-interface NamedModal extends Omit<ModalOptions, 'component'> {
+/** What an input takes; never for a field that is none. */
+type Taken<Field> = Field extends InputSignalWithTransform<infer _, infer Value> ? Value : never;
+
+/** What the inputs of a component take, by their names. */
+export type InputsOf<Component> = {
+  [Name in keyof Component as [Taken<Component[Name]>] extends [never] ? never : Name]?: Taken<
+    Component[Name]
+  >;
+};
+
+interface NamedModal<Component> extends Omit<ModalOptions, 'component' | 'componentProps'> {
   /** What the modal is called for those who hear the page: a text key, or a text. */
   name: string;
+  /** Written out in the call: only there does the compiler find a name that is no input. */
+  componentProps?: InputsOf<Component>;
 }
 
 /** Opens everything that lies over the page. What an overlay is made of is loaded when one opens. */
 @Injectable({ providedIn: 'root' })
 export class Overlays {
   private readonly injector = inject(Injector);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
 
-  /** `componentProps` become the inputs of the component. */
-  async modal(
-    load: ComponentLoader,
-    { name, htmlAttributes, ...options }: NamedModal,
+  async modal<Component>(
+    load: () => Promise<Type<Component>>,
+    { name, htmlAttributes, ...options }: NamedModal<NoInfer<Component>>,
   ): Promise<HTMLIonModalElement> {
     const [controller, component] = await Promise.all([this.modals(), load()]);
-    const label = name && (this.translate.instant(name) as string);
+    const label = name && this.text(name);
     const attributes = { 'aria-label': label, ...htmlAttributes };
     return presented(await controller.create({ ...options, component, htmlAttributes: attributes }));
   }

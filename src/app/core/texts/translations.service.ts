@@ -8,6 +8,7 @@ import { DomainService } from '../http/domain.service';
 import { notEmpty } from '../http/not-empty';
 import { prizeGameName } from './prize-game-name';
 import { SeoTags } from './seo-text';
+import { texts } from './texts';
 
 export interface Sport {
   sportTypeCode: string;
@@ -23,6 +24,7 @@ type TextMap = Partial<Record<string, string>>;
 export class TranslationsService {
   private readonly http = inject(HttpClient);
   private readonly domain = inject(DomainService);
+  private readonly text = texts();
   private readonly translate = inject(TranslateService);
 
   private readonly sports = signal<SportMap>({});
@@ -73,7 +75,7 @@ export class TranslationsService {
 
   initializePrizeGame(): void {
     const names = AppConfig.icParams.nameOfPrizeGame;
-    const common = this.translate.instant('title.competition_contest') as string;
+    const common = this.text('title.competition_contest');
     this.prizeGame.next(prizeGameName(names, this.language()) ?? common);
   }
 

@@ -9,6 +9,7 @@ import { AppConfig } from '../../core/config/app-config';
 import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { LanguageService } from '../../core/texts/language.service';
+import { texts } from '../../core/texts/texts';
 import { FlagComponent } from './flag.component';
 import { IconComponent } from '../../core/ui/icon.component';
 
@@ -23,6 +24,7 @@ import { IconComponent } from '../../core/ui/icon.component';
 export class LanguageRowComponent {
   private readonly overlays = inject(Overlays);
   private readonly service = inject(LanguageService);
+  private readonly text = texts();
   private readonly translate = inject(TranslateService);
 
   protected readonly icon = languageOutline;
@@ -43,7 +45,7 @@ export class LanguageRowComponent {
 
   private async submitLanguageChange(language: string): Promise<void> {
     if (await this.service.change(language)) return;
-    const message = this.translate.instant('language.not_loaded') as string;
+    const message = this.text('language.not_loaded');
     await this.overlays.toast({ message, color: 'danger' });
   }
 

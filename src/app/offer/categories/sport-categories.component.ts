@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import chevronForward from 'icons/chevron-forward-outline.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
+import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { IconComponent } from '../../core/ui/icon.component';
 import { CategoriesService } from '../client/categories.service';
 import { FilterParamsService } from '../client/filter-params.service';
@@ -12,14 +13,13 @@ import { ALL_TIMES } from '../client/time-filter';
 import { TimeFilter } from '../es-match';
 import { FavoriteService } from '../favorites/favorite.service';
 import { favoritesFirst } from '../favorites/favorites-first';
-import { OfferStateComponent } from '../rows/offer-state.component';
 import { sportIcon } from '../rows/sport-icons';
 import { highlightedSport } from './highlighted-sport';
 
 /** The sports that have matches in the chosen time, each leading to its leagues. */
 @Component({
   selector: 'wz-categories-list',
-  imports: [IconComponent, OfferStateComponent, RouterLink, TranslatePipe],
+  imports: [IconComponent, LoadStateComponent, RouterLink, TranslatePipe],
   templateUrl: './sport-categories.component.html',
   styleUrl: '../../core/ui/list-row.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

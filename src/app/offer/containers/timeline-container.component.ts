@@ -7,25 +7,24 @@ import {
   viewChild,
 } from '@angular/core';
 import { MatchListCategory } from '../../analytics/match-list';
-import { NoticeComponent } from '../../core/ui/notice.component';
+import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { EsMatch } from '../es-match';
 import { MatchListComponent } from '../rows/match-list.component';
 
 /** Matches that its page has chosen. */
 @Component({
   selector: 'wz-timeline-container',
-  imports: [MatchListComponent, NoticeComponent],
+  imports: [LoadStateComponent, MatchListComponent],
   template: `
-    @if (matches().length > 0) {
+    <wz-load-state
+      [isEmpty]="matches().length === 0"
+      emptyHeading="no_matches_for_selected_filter"
+      emptyText="message.no_matches_text"
+      [isFiltered]="isFiltered()"
+      (showAll)="showAll.emit()"
+    >
       <wz-match-list [matches]="matches()" [column]="column()" [category]="category" />
-    } @else {
-      <wz-notice
-        heading="no_matches_for_selected_filter"
-        text="message.no_matches_text"
-        [button]="isFiltered() ? 'global.show_all' : undefined"
-        (action)="showAll.emit()"
-      />
-    }
+    </wz-load-state>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -80,9 +80,11 @@ export class BetPickGroupFilterComponent {
   }
 
   protected readonly openModal = oneAtATime(async () => {
+    const sport = this.sport();
+    if (sport === null) return;
     const modal = await this.overlays.modal(
       () => import('./betpickgroup-modal.component').then((m) => m.BetPickGroupModal),
-      { name: 'modal.title.bet_pick_group_mng', componentProps: { sport: this.sport() } },
+      { name: 'modal.title.bet_pick_group_mng', componentProps: { sport } },
     );
     const { data: picked } = await modal.onDidDismiss<number | undefined>();
     if (picked) {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { map, Observable, of } from 'rxjs';
+import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { whileShown } from '../../core/view/while-shown';
 import { CategoriesService } from '../client/categories.service';
 import { FilterParamsService } from '../client/filter-params.service';
@@ -10,18 +11,17 @@ import { ALL_TIMES, Annex } from '../client/time-filter';
 import { OfferCategory, TimeFilter } from '../es-match';
 import { FavoriteService } from '../favorites/favorite.service';
 import { favoritesFirst } from '../favorites/favorites-first';
-import { OfferStateComponent } from '../rows/offer-state.component';
 import { LeaguesAccordionComponent } from './leagues-accordion.component';
 
 /** The leagues of one sport, or those of a promo tag, under the time filter of the offer. */
 @Component({
   selector: 'wz-leagues-list',
-  imports: [LeaguesAccordionComponent, OfferStateComponent],
+  imports: [LeaguesAccordionComponent, LoadStateComponent],
   template: `
-    <wz-offer-state
-      [offer]="reply"
+    <wz-load-state
+      [reply]="reply"
       [isEmpty]="isEmpty()"
-      loadingShape="line"
+      failedHeading="message.offer_failed"
       emptyHeading="no_matches_for_selected_filter"
       emptyText="message.other_time"
       [isFiltered]="filter().type !== 'all'"
@@ -39,7 +39,7 @@ import { LeaguesAccordionComponent } from './leagues-accordion.component';
           (leagueSelected)="leagueSelected($event)"
         />
       }
-    </wz-offer-state>
+    </wz-load-state>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

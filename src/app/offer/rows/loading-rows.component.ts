@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { MarketsInRow } from './markets-in-row';
 
-/** The shape of the rows to come: matches, or lines of a menu. */
+/** The shape of the matches to come. */
 @Component({
   selector: 'wz-loading-rows',
   template: `
@@ -19,13 +19,11 @@ import { MarketsInRow } from './markets-in-row';
   host: {
     '[class.desktop]': 'viewType.isViewTypeDesktop()',
     '[style.--market-width]': 'inRow.sharedWidth()',
-    '[class.lines]': "shape() === 'line'",
     'aria-busy': 'true',
   },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoadingRowsComponent {
-  readonly shape = input<'match' | 'line'>('match');
   /** How many rows are expected; no more than a screen holds are drawn. */
   readonly count = input(Infinity);
 

@@ -1,8 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Type } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
-import { Overlays } from '../../core/overlays/overlays.service';
+import { InputsOf, Overlays } from '../../core/overlays/overlays.service';
 import { whenSessionEnds } from '../../core/session/when-session-ends';
-import { ComponentLoader } from '../../core/view/view-type-switch.component';
 import type { TicketAlerts } from '../pay-in/pay-in-neighbours';
 import { AlertKind, TicketAlertComponent } from './ticket-alert.component';
 
@@ -38,10 +37,14 @@ export class TicketHelperService implements TicketAlerts {
     ticketCode: string,
     confirmInfo: string,
   ): Promise<void> {
-    const texts = { title, confirmMessage, confirmCode, ticketCode, confirmInfo };
-    const component: ComponentLoader = () =>
-      import('./express-ticket-confirm.component').then((m) => m.ExpressTicketConfirmComponent);
-    await this.show(component, title, texts, 'custom-modal');
+    const component = async () =>
+      (await import('./express-ticket-confirm.component')).ExpressTicketConfirmComponent;
+    await this.show(
+      component,
+      title,
+      { title, confirmMessage, confirmCode, ticketCode, confirmInfo },
+      'custom-modal',
+    );
   }
 
   setTicketUuidInProcessing(uuid: string | null): void {
@@ -60,16 +63,16 @@ export class TicketHelperService implements TicketAlerts {
     return this.isFreebetInProcessing;
   }
 
-  private async show(
-    component: ComponentLoader,
+  private async show<Component>(
+    component: () => Promise<Type<Component>>,
     name: string,
-    componentProps: object,
+    componentProps: InputsOf<NoInfer<Component>>,
     ...classes: string[]
   ): Promise<void> {
     const uuid = this.ticketUuidInProcessing;
     const alert = await this.overlays.modal(component, {
       name,
-      componentProps: { ...componentProps },
+      componentProps,
       cssClass: ['ticket-alert', ...classes],
       htmlAttributes: { role: 'alertdialog' },
     });

@@ -1,11 +1,11 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { TranslateService } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
+import { texts } from '../../core/texts/texts';
 import { escaped } from '../alerts/markup';
 import type { AlertKind } from '../alerts/ticket-alert.component';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
@@ -52,7 +52,7 @@ export class TicketAuthHelperService implements TicketAuthorization {
   private readonly overlays = inject(Overlays);
   private readonly paidIn = inject(PaidInSlips);
   private readonly tickets = inject(TicketService);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
 
   listenForOutcome(ticketUuid: string): void {
     this.decisions.listenForOutcome(ticketUuid);
@@ -179,9 +179,5 @@ export class TicketAuthHelperService implements TicketAuthorization {
     const amount = new CurrencyFormatPipe().transform(stake);
     const lines = [...matches.map(escaped), `${this.text('ticket.stake')}: ${amount}`];
     return `${this.text(key)}<br><br><b>${lines.join('<br>')}</b>`;
-  }
-
-  private text(key: string): string {
-    return this.translate.instant(key) as string;
   }
 }

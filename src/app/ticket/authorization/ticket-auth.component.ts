@@ -7,7 +7,7 @@ import { catchError, of, timeout } from 'rxjs';
 import { numberParameter } from '../../core/config/parameter-helper';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { NoticeComponent } from '../../core/ui/notice.component';
+import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
 import { TicketAuthService } from './ticket-auth.service';
 
@@ -21,8 +21,8 @@ const LONGEST_REPLY = 30_000;
   imports: [
     IonButton,
     IonSpinner,
+    LoadStateComponent,
     ModalHeaderComponent,
-    NoticeComponent,
     PlayedTicketComponent,
     TranslatePipe,
   ],

@@ -1,5 +1,4 @@
 import { inject, Injectable } from '@angular/core';
-import { TranslateService } from '@ngx-translate/core';
 import { numberParameter, ParameterHelper } from '../../core/config/parameter-helper';
 import { Send, submitOnce } from '../../core/http/submit-once';
 import { ZorbResponse } from '../../core/http/zorb-response';
@@ -7,6 +6,7 @@ import { ModalId } from '../../core/overlays/modal-id';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { NotificationType, UserNotification } from '../../core/session/user-notification';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
+import { texts } from '../../core/texts/texts';
 import { listenFor } from '../../notifications/listen-for';
 import { NotificationService } from '../../notifications/notification.service';
 import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
@@ -54,7 +54,7 @@ export class PrepayoutHelperService {
   private readonly notifications = inject(NotificationService);
   private readonly overlays = inject(Overlays);
   private readonly playedTickets = inject(UserPlayedTicketsService);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
 
   private readonly currency = new CurrencyFormatPipe();
   private readonly cashOut = submitOnce({
@@ -160,21 +160,22 @@ export class PrepayoutHelperService {
     { ticketUuid, requestUuid }: CashOutRequest,
   ): Promise<Outcome> {
     const load = async () => (await import('./ticket-prepayment.component')).TicketPrepaymentComponent;
-    const options = {
-      id: ModalId.prepayment,
-      name: 'Cashout',
-      cssClass: 'custom-modal custom-modal-ticket',
-      showBackdrop: false,
-      backdropDismiss: false,
-      componentProps: {
-        ticketUuid: data?.ticketUuid ?? ticketUuid,
-        prepaymentUuid: data?.prepaymentUuid ?? requestUuid,
-        proposedPayout: Number(data?.proposedPayout),
-        requestDeadline: Number(data?.requestDeadline),
-      },
-    };
     // An offer that cannot be shown runs out like one that nobody answers.
-    const modal = await this.overlays.modal(load, options).catch(() => null);
+    const modal = await this.overlays
+      .modal(load, {
+        id: ModalId.prepayment,
+        name: 'Cashout',
+        cssClass: 'custom-modal custom-modal-ticket',
+        showBackdrop: false,
+        backdropDismiss: false,
+        componentProps: {
+          ticketUuid: data?.ticketUuid ?? ticketUuid,
+          prepaymentUuid: data?.prepaymentUuid ?? requestUuid,
+          proposedPayout: Number(data?.proposedPayout),
+          requestDeadline: Number(data?.requestDeadline),
+        },
+      })
+      .catch(() => null);
     const reply = (await modal?.onDidDismiss<ZorbResponse | undefined>())?.data;
     const header = this.text('global.ticket');
     if (reply?.message) return toldBy(reply, header);
@@ -184,10 +185,6 @@ export class PrepayoutHelperService {
   private unconfirmed(): Outcome {
     const [header, message] = [this.text('global.ticket'), this.text('nx_ticket.cashout.timeout')];
     return { header, message, kind: 'warning', reloads: false };
-  }
-
-  private text(key: string): string {
-    return this.translate.instant(key) as string;
   }
 }
 

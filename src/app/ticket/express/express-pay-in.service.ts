@@ -1,7 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../../core/config/app-config';
+import { texts } from '../../core/texts/texts';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts } from '../pay-in/pay-in-neighbours';
 import { PayInRefusals } from '../pay-in/pay-in-refusals.service';
 import { outcomeOf, PayinResponse } from '../pay-in/pay-in-reply';
@@ -22,7 +22,7 @@ export class ExpressPayInService {
   private readonly refusals = inject(PayInRefusals);
   private readonly requests = inject(PayInRequests);
   private readonly tickets = inject(ExpressTicketService);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
 
   async saveExpressTicket(processor: TicketProcessor): Promise<void> {
     const alerts = this.injector.get(await this.injector.get(TICKET_ALERTS)());
@@ -88,9 +88,5 @@ export class ExpressPayInService {
   private async awaitOutcome(uuid: string): Promise<void> {
     const authorization = this.injector.get(await this.injector.get(TICKET_AUTHORIZATION)());
     void authorization.handleAuthorizationRequired(uuid, false);
-  }
-
-  private text(key: string, values?: Record<string, string>): string {
-    return this.translate.instant(key, values) as string;
   }
 }

@@ -20,6 +20,7 @@ import { tabStore } from '../../core/device/page-store';
 import { TabKey } from '../../core/device/stored-keys';
 import { notEmpty } from '../../core/http/not-empty';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { texts } from '../../core/texts/texts';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { PrematchService } from '../../offer/client/prematch.service';
 import { currentAnnex } from '../../offer/client/time-filter';
@@ -41,6 +42,7 @@ export class TicketUtilsService {
   private readonly router = inject(Router);
   private readonly taps = inject(TipTaps);
   private readonly tickets = inject(TicketService);
+  private readonly text = texts();
   private readonly translate = inject(TranslateService);
 
   private readonly slips = inject(Slips);
@@ -108,7 +110,7 @@ export class TicketUtilsService {
     const total = [...slip.values()].filter((bet) => bet !== null).length;
     const taken = offered.filter(({ matchCode }) => this.tickets.getMatchFromTicket(matchCode));
     const text = (key: string, count: number): string[] =>
-      count > 0 ? [this.translate.instant(key, { count, total }) as string] : [];
+      count > 0 ? [this.text(key, { count, total })] : [];
     const message = [
       ...text('ticket.link_not_offered', total - offered.length),
       ...text('ticket.link_too_long', offered.length - taken.length),
@@ -127,12 +129,11 @@ export class TicketUtilsService {
 
   /** Emits when the user wants to, and ends without that when they close the message. */
   private askToTryAgain(): Observable<unknown> {
-    const text = (key: string): string => this.translate.instant(key) as string;
     const toast = this.overlays.toast({
-      message: text('ticket.link_failed'),
+      message: this.text('ticket.link_failed'),
       duration: 10_000,
       buttons: [
-        { text: text('global.try_again'), role: 'again' },
+        { text: this.text('global.try_again'), role: 'again' },
         { text: 'X', role: 'cancel' },
       ],
     });

@@ -1,10 +1,10 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { TranslateService } from '@ngx-translate/core';
 import { map, switchMap, tap } from 'rxjs';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { playerChanges } from '../../core/session/player-changes';
 import { UserService } from '../../core/session/user.service';
+import { texts } from '../../core/texts/texts';
 import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
 import { ITicket } from '../../played-tickets/played-ticket';
 import { emptyTicket, leastPayin, withoutStarted, withPayin } from '../slip/edits';
@@ -38,7 +38,7 @@ export class PayInOutcomes {
   private readonly paidIn = inject(PaidInSlips);
   private readonly requests = inject(PayInRequests);
   private readonly slips = inject(Slips);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
   private readonly users = inject(UserService);
 
   constructor() {
@@ -170,10 +170,6 @@ export class PayInOutcomes {
     const isUnsure = found === null && !payIn.isAnswered;
     const message = isUnsure ? 'ticket.payin_unknown' : 'nx_ticket.authorization.timeout';
     alerts.ticketAlert(this.text('global.ticket'), this.text(message), 'warning');
-  }
-
-  private text(key: string): string {
-    return this.translate.instant(key) as string;
   }
 }
 

@@ -2,9 +2,9 @@ import { inject, Injectable, Injector } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslateService } from '@ngx-translate/core';
 import { RoutePath } from '../../core/navigation/route-path';
 import { RouteTable } from '../../core/navigation/route-table.service';
+import { texts } from '../../core/texts/texts';
 import { withMessages } from '../slip/edits';
 import { Ticket } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
@@ -20,7 +20,7 @@ export class PayInRefusals {
   private readonly menu = inject(MenuController);
   private readonly nav = inject(NavController);
   private readonly routes = inject(RouteTable);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
 
   /** The slip stays, with what the platform says of its matches. */
   async tell(
@@ -50,9 +50,5 @@ export class PayInRefusals {
       void this.nav.navigateForward(RoutePath.PAYMENTS);
     };
     return [{ text: this.text('profile.button.deposit.payin'), handler }];
-  }
-
-  private text(key: string): string {
-    return this.translate.instant(key) as string;
   }
 }

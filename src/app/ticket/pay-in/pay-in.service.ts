@@ -1,10 +1,10 @@
 import { inject, Injectable, InjectionToken, Injector, Type } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, timeout } from 'rxjs';
 import { numberParameter } from '../../core/config/parameter-helper';
 import { UserService } from '../../core/session/user.service';
+import { texts } from '../../core/texts/texts';
 import { decisionTime } from '../decision-time';
 import { getBetBuilderJson, getJson } from '../slip/pay-in-json';
 import { Ticket } from '../slip/ticket';
@@ -50,7 +50,7 @@ export class PayInService {
   private readonly outcomes = inject(PayInOutcomes);
   private readonly refusals = inject(PayInRefusals);
   private readonly requests = inject(PayInRequests);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
   private readonly users = inject(UserService);
 
   async saveTicket(processor: TicketProcessor, order: PayInOrder): Promise<void> {
@@ -209,9 +209,5 @@ export class PayInService {
 
   private async load<T>(token: InjectionToken<() => Promise<Type<T>>>): Promise<T> {
     return this.injector.get(await this.injector.get(token)());
-  }
-
-  private text(key: string, values?: Record<string, number>): string {
-    return this.translate.instant(key, values) as string;
   }
 }

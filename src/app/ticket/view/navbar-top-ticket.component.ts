@@ -1,13 +1,14 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import trashOutline from 'icons/trash-outline.svg';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { RoutePath, RoutePathValue } from '../../core/navigation/route-path';
 import { IconComponent } from '../../core/ui/icon.component';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { RouteTable } from '../../core/navigation/route-table.service';
+import { texts } from '../../core/texts/texts';
 import { getMatchesAsArray } from '../slip/ticket';
 import { TicketService } from '../ticket.service';
 import { totalOddText } from './total-odd-text';
@@ -24,7 +25,7 @@ export class NavbarTopTicketComponent {
   private readonly menu = inject(MenuController);
   private readonly nav = inject(NavController);
   private readonly overlays = inject(Overlays);
-  private readonly translate = inject(TranslateService);
+  private readonly text = texts();
   protected readonly routes = inject(RouteTable);
   protected readonly tickets = inject(TicketService);
   protected readonly viewType = inject(ViewTypeService);
@@ -44,7 +45,6 @@ export class NavbarTopTicketComponent {
   /** Asks first: there is no way back to the matches. */
   protected async clearTicket(): Promise<void> {
     if (this.tickets.saveTicketInProgress) return;
-    const text = (key: string): string => this.translate.instant(key) as string;
     const clear = (): void => {
       this.tickets.newTicket();
     };
@@ -53,11 +53,11 @@ export class NavbarTopTicketComponent {
       return;
     }
     await this.overlays.alert({
-      header: text('ticket.clear'),
-      message: text('ticket.clear_question'),
+      header: this.text('ticket.clear'),
+      message: this.text('ticket.clear_question'),
       buttons: [
-        { text: text('global.cancel'), role: 'cancel' },
-        { text: text('ticket.clear_confirm'), handler: clear },
+        { text: this.text('global.cancel'), role: 'cancel' },
+        { text: this.text('ticket.clear_confirm'), handler: clear },
       ],
     });
   }

@@ -4,7 +4,7 @@ import chevronDown from 'icons/chevron-down-outline.svg';
 import chevronUp from 'icons/chevron-up-outline.svg';
 import { UtilsService } from '../../../core/device/utils.service';
 import { IconComponent } from '../../../core/ui/icon.component';
-import { NoticeComponent } from '../../../core/ui/notice.component';
+import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { OpenTicket } from '../../../played-tickets/open-ticket';
 import { PlayedTicketComponent } from '../../../played-tickets/played-ticket.component';
 import { ExpressTicketService } from '../../../ticket/express/express-ticket.service';
@@ -13,7 +13,7 @@ import { ExpressTicketEntry } from '../../../ticket/express/express-tickets';
 /** The express tickets of this device, one of which can be open. */
 @Component({
   selector: 'wz-express-tickets-accordion-list',
-  imports: [IconComponent, IonSpinner, NoticeComponent, PlayedTicketComponent],
+  imports: [IconComponent, IonSpinner, LoadStateComponent, PlayedTicketComponent],
   templateUrl: './express-tickets-accordion-list.component.html',
   styleUrl: './express-tickets-accordion-list.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
