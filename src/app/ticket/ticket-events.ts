@@ -3,7 +3,7 @@ import { Subject } from 'rxjs';
 import type { MatchListPosition } from '../analytics/match-list';
 import type { LiveMatchHeader } from '../live/live-records';
 import type { EsMatch } from '../offer/es-match';
-import type { Ticket, TicketMatch } from './slip/ticket';
+import { getMatchesAsArray, Ticket, TicketMatch, tipKeyOf } from './slip/ticket';
 
 /** One tip of the slip has changed. */
 export interface TicketTipChange {
@@ -38,5 +38,13 @@ export class TicketEvents {
   newTicket(): void {
     this.tipChanged.next(null);
     this.betBuilderNewTicket.next();
+  }
+
+  /** The slip is now a copy of another one. */
+  copied(ticket: Ticket): void {
+    this.ticketCopied.next();
+    for (const { code, tipTypes } of getMatchesAsArray(ticket)) {
+      for (const tip of tipTypes) this.tipChanged.next({ tipTypeId: tipKeyOf(tip), matchCode: code });
+    }
   }
 }

@@ -1,6 +1,7 @@
 import { parameters, ticketMatch, ticketTip } from '../../testing/ticket';
 import { AppConfig } from '../core/config/app-config';
-import { addTip, copyOfPaid, emptyTicket, withGift, withPayin } from './slip/edits';
+import { addTip, copyOfPaid, emptyTicket } from './slip/edits';
+import { withGift, withPayin } from './slip/stake';
 import { readTicket, writeTicket } from './slip/stored-ticket';
 import { Ticket } from './slip/ticket';
 import { isPaidBy } from './ticket-gift';

@@ -1,5 +1,7 @@
-import { inject, InjectionToken, Injector, Type } from '@angular/core';
+import { computed, inject, InjectionToken, Injector, Signal, Type } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { catchError, EMPTY, from, Observable, switchMap } from 'rxjs';
+import { AuthStateService } from '../core/session/auth-state.service';
 import { getMatchesAsArray, Ticket } from './slip/ticket';
 
 /** What the slip reads of a player's gift. */
@@ -24,8 +26,14 @@ export interface TicketGifts {
 /** Loads the service that knows the player's gifts. */
 export const TICKET_GIFTS = new InjectionToken<() => Promise<Type<TicketGifts>>>('ticket-gifts');
 
-/** Call it where a service is created. */
-export function loadedGifts(): Observable<readonly TicketGift[] | null> {
+/** The signed-in player's gift that can pay the slip. Call it in a field. */
+export function fittingGift(ticket: Signal<Ticket>): Signal<TicketGift | null> {
+  const authState = inject(AuthStateService);
+  const gifts = toSignal(loadedGifts(), { initialValue: null });
+  return computed(() => (authState.isAuthenticated() ? giftFor(ticket(), gifts() ?? []) : null));
+}
+
+function loadedGifts(): Observable<readonly TicketGift[] | null> {
   const injector = inject(Injector);
   const load = inject(TICKET_GIFTS, { optional: true });
   if (!load) return EMPTY;
@@ -39,7 +47,7 @@ export function loadedGifts(): Observable<readonly TicketGift[] | null> {
 }
 
 /** The first gift that can pay the slip. */
-export const giftFor = (ticket: Ticket, gifts: readonly TicketGift[]): TicketGift | null =>
+const giftFor = (ticket: Ticket, gifts: readonly TicketGift[]): TicketGift | null =>
   gifts.find((gift) => isTicketGift(gift, ticket) && fitsMatches(gift, ticket)) ?? null;
 
 /** Whether the player has chosen the gift for the slip. It pays only its own amount. */

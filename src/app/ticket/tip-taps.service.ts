@@ -3,6 +3,8 @@ import type { MatchListPosition } from '../analytics/match-list';
 import { Overlays } from '../core/overlays/overlays.service';
 import { afterPaint } from '../core/view/after-paint';
 import { LiveMatchHeader } from '../live/live-records';
+import { BetPickGroup } from '../offer/catalogue/bet-catalogue';
+import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';
 import { addTip, removeTip, replaceTip } from './slip/edits';
 import { getMatchesAsArray, getMatchFromTicket, getTip, TicketTip, tipKeyOf } from './slip/ticket';
@@ -10,17 +12,74 @@ import { Slips } from './slips.service';
 import { ChangedTipInfo, TicketEvents } from './ticket-events';
 import { slipMatchOf, TipBuilder } from './tip-builder.service';
 
+type SpecialValue = string | null | undefined;
+
 /** What a tap on a tip does to the slip, and who hears of it. */
 @Injectable({ providedIn: 'root' })
 export class TipTaps {
+  private readonly betPicks = inject(BetPickService);
   private readonly events = inject(TicketEvents);
   private readonly overlays = inject(Overlays);
   private readonly slips = inject(Slips);
   private readonly tips = inject(TipBuilder);
   private toast?: Promise<HTMLIonToastElement>;
 
+  addPrematch(
+    tipType: number,
+    odd: number | null | undefined,
+    specialValue: SpecialValue,
+    match: EsMatch,
+    group: BetPickGroup | null,
+    position?: Partial<MatchListPosition>,
+  ): void {
+    if (!odd) return;
+    this.slips.whenFree(() => {
+      this.toggle(match, this.tips.prematchTip(tipType, odd, specialValue, match, group), position);
+    });
+  }
+
+  addPrematchFromUrl(tipType: number, odd: number, match: EsMatch): boolean {
+    const group = this.betPicks.findBetPickGroupForTipType(tipType, match.sport);
+    if (!group || !this.betPicks.getBetPickByKey(`${tipType}_${match.sport}`, group.id)) return false;
+    const specialValue = group.handicapParam ? match.params?.[group.handicapParam] : undefined;
+    this.addPrematch(tipType, odd, specialValue?.toString(), match, group);
+    return true;
+  }
+
+  addLive(
+    tipType: number,
+    specialValue: SpecialValue,
+    match: LiveMatchHeader,
+    group: BetPickGroup | null,
+    position?: Partial<MatchListPosition>,
+  ): void {
+    this.slips.whenFree(() => {
+      const tip = this.tips.liveTip(tipType, specialValue, match, group);
+      if (tip) this.toggle(match, tip, position);
+    });
+  }
+
+  /** `isReported` tells analytics that the user removed the tip on the slip itself. */
+  remove(matchCode: number, tipKey: number, isReported = false): void {
+    this.slips.whenFree(() => {
+      this.takeOff(matchCode, tipKey, isReported);
+    });
+  }
+
+  /** For when the slip itself comes into view, and shows what was added. */
+  hideTipInfoToast(): void {
+    void this.toast?.then(
+      (toast) => toast.dismiss(),
+      () => undefined,
+    );
+  }
+
   /** Adds the tip, takes it off when it is on the slip, or puts it in the place of another line of its pick. */
-  toggle(match: EsMatch | LiveMatchHeader, tip: TicketTip, position?: Partial<MatchListPosition>): void {
+  private toggle(
+    match: EsMatch | LiveMatchHeader,
+    tip: TicketTip,
+    position?: Partial<MatchListPosition>,
+  ): void {
     const { matchCode } = match;
     const tipKey = tipKeyOf(tip);
     const held = getTip(getMatchFromTicket(this.slips.ticket(), matchCode), tipKey);
@@ -35,8 +94,7 @@ export class TipTaps {
     this.events.tipChanged.next({ tipTypeId: tipKey, matchCode });
   }
 
-  /** `isReported` tells analytics that the user removed the tip on the slip itself. */
-  remove(matchCode: number, tipKey: number, isReported: boolean): void {
+  private takeOff(matchCode: number, tipKey: number, isReported: boolean): void {
     const ticket = this.slips.ticket();
     const match = getMatchFromTicket(ticket, matchCode);
     const tip = getTip(match, tipKey);
@@ -45,14 +103,6 @@ export class TipTaps {
     const matchIndexFromList = getMatchesAsArray(ticket).indexOf(match);
     if (isReported) this.report({ ...match, matchCode }, tip, false, { matchIndexFromList });
     this.events.tipChanged.next({ tipTypeId: tipKey, matchCode });
-  }
-
-  /** For when the slip itself comes into view, and shows what was added. */
-  hideTipInfoToast(): void {
-    void this.toast?.then(
-      (toast) => toast.dismiss(),
-      () => undefined,
-    );
   }
 
   private report(

@@ -11,7 +11,11 @@ import type { ModalController } from '@ionic/angular/modal-controller';
 import { texts } from '../texts/texts';
 
 /** What an input takes; never for a field that is none. */
-type Taken<Field> = Field extends InputSignalWithTransform<infer _, infer Value> ? Value : never;
+type Taken<Field> = Field extends () => infer Held
+  ? Field extends InputSignalWithTransform<Held, infer Value>
+    ? Value
+    : never
+  : never;
 
 /** What the inputs of a component take, by their names. */
 export type InputsOf<Component> = {

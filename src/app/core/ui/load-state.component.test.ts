@@ -15,7 +15,8 @@ import { LoadStateComponent } from './load-state.component';
   `,
 })
 class Screen {
-  readonly answer = signal<Observable<string[]>>(new Subject());
+  readonly first = new Subject<string[]>();
+  readonly answer = signal<Observable<string[]>>(this.first);
   readonly reply = keptResource({ params: () => 'rows', stream: () => this.answer() });
   readonly rows = computed(() => (this.reply.hasValue() ? this.reply.value() : []));
 }
@@ -23,7 +24,7 @@ class Screen {
 it('tells how a request is doing, offers another try, and keeps what is held when a refresh fails', async () => {
   startClient();
   const fixture = TestBed.createComponent(Screen);
-  const { answer, reply } = fixture.componentInstance;
+  const { answer, first, reply } = fixture.componentInstance;
   const element = fixture.nativeElement as HTMLElement;
   const shown = async (): Promise<string> => {
     await new Promise((resolve) => setTimeout(resolve));
@@ -36,16 +37,17 @@ it('tells how a request is doing, offers another try, and keeps what is held whe
     return shown();
   };
   const tryAgain = (): void => element.querySelector('ion-button')?.click();
-  const failing = throwError(() => new Error('The line is down'));
 
   expect(await shown()).toBe('grey blocks');
-  answer.set(failing);
-  reply.reload();
-  expect(await ask(failing)).toContain('failed');
-  answer.set(new Subject());
+  first.error(new Error('The line is down'));
+  expect(await shown()).toContain('failed');
+  const second = new Subject<string[]>();
+  answer.set(second);
   tryAgain();
   expect(await shown()).toBe('grey blocks');
-  expect(await ask(of(['one', 'two']))).toBe('one,two');
-  expect(await ask(failing)).toBe('one,two');
+  second.next(['one', 'two']);
+  second.complete();
+  expect(await shown()).toBe('one,two');
+  expect(await ask(throwError(() => new Error('The line is down')))).toBe('one,two');
   expect(await ask(of([]))).toContain('none');
 });

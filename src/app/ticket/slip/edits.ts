@@ -1,4 +1,4 @@
-import { numberParameter, ParameterHelper } from '../../core/config/parameter-helper';
+import { numberParameter } from '../../core/config/parameter-helper';
 import { calculateNumberOfCombinations } from './totals';
 import {
   getBankSystem,
@@ -105,19 +105,6 @@ export function selectedVariant(ticket: Ticket, position: number): Ticket {
   );
 }
 
-export const withPayin = (ticket: Ticket, payin: number | undefined): Ticket =>
-  calculateNumberOfCombinations({
-    ...ticket,
-    payin,
-    giftUuid: payin === ticket.payin ? ticket.giftUuid : null,
-  });
-
-/** The slip with its stake paid by a gift, or by the player again. */
-export const withGift = (ticket: Ticket, gift: { uuid: string; amount?: number } | null): Ticket => ({
-  ...withPayin(ticket, gift ? gift.amount : ticket.payin),
-  giftUuid: gift?.uuid ?? null,
-});
-
 /** Takes the odd as it comes: one that nobody can bet on any more is 0. */
 export const withOdd = (ticket: Ticket, matchCode: number, tipKey: number, odd: number): Ticket =>
   withTip(ticket, matchCode, tipKey, (tip) => (tip.odd === odd ? tip : { ...tip, odd }));
@@ -145,6 +132,11 @@ export const withMessages = (
     matches: system.matches.map((match) => ({ ...match, messages: messagesOf(match) })),
   })),
 });
+
+export const removeMessageByIndex = (ticket: Ticket, matchCode: number, index: number): Ticket =>
+  withMessages(ticket, ({ code, messages }) =>
+    code === matchCode ? messages.filter((_, place) => place !== index) : messages,
+  );
 
 /** A slip that was paid in, to be played again: as one that must win as a whole. A gift pays only once. */
 export const copyOfPaid = (paid: Ticket): Ticket =>
@@ -227,10 +219,3 @@ function withTip(
     tipTypes: match.tipTypes.map((other) => (other === tip && changed ? changed : other)),
   });
 }
-
-/** The operator's steps, "1, 2, 5", as numbers. */
-export const getIncreasePayinSteps = (): number[] =>
-  String(ParameterHelper.getParameterValue('ZORB_INCREASE_PAYIN') ?? '')
-    .split(',')
-    .filter((step) => step.trim() !== '')
-    .map(Number);
