@@ -40,7 +40,7 @@ it('cuts long texts until they are tapped, except those about tickets', async ()
 
 it('says so when there is nothing', async () => {
   const { element } = await open(null);
-  expect(element.querySelector('h2')?.textContent).toBe('no_notifications');
+  expect(element.querySelector('.list h2')?.textContent).toBe('no_notifications');
 });
 
 it('closes with the session: it is the player’s own', async () => {
