@@ -66,6 +66,29 @@ it('leaves no step behind for what was closed by hand, or by a choice from it', 
   await page.waitForURL('**/home');
 });
 
+it('goes back with the arrow of the top bar as with the browser', async () => {
+  const page = await road.open('/home');
+  const arrow = page.getByRole('button', { name: 'Back' }).filter({ visible: true }).last();
+  await page.getByRole('link', { name: 'Betting' }).click();
+  await page.getByRole('link', { name: /^Football/ }).click();
+  await page.waitForURL('**/leagues/S');
+  await arrow.click();
+  await page.waitForURL('**/categories');
+  expect(await page.evaluate(() => history.length)).toBe(4);
+  await page.goForward();
+  await page.waitForURL('**/leagues/S');
+  await arrow.click();
+  await page.waitForURL('**/categories');
+  await page.goBack();
+  await page.waitForURL('**/home');
+
+  // The first page of a visit has none before it.
+  await page.goto('about:blank');
+  await page.goto('/leagues/S');
+  await arrow.click();
+  await page.waitForURL('**/home');
+});
+
 it('shows the page that is opened while the step of a closed layer is taken back', async () => {
   const page = await road.open('/home', { device: storedSlip(road.world, { ahead: 1 }) });
   await slipTab(page).click();

@@ -25,6 +25,7 @@ it("loads a player's gifts when they change, and shows them to nobody else", asy
   const gift = (uuid: string) => [{ uuid, status: 'ACTIVATED', bonuses: [] } satisfies Gift];
 
   await turn('token', 'ann');
+  TestBed.inject(GiftService).loadUserGifts();
   request().flush(gift('one'));
   const change = JSON.stringify({ notificationType: 'IUSER_GIFT_CHANGE' });
   TestBed.inject(NotificationService).sendNotificationMessage({ headers: { ZIP: 'F' }, body: change });

@@ -5,6 +5,7 @@ import {
   catchError,
   EMPTY,
   filter,
+  finalize,
   merge,
   Observable,
   of,
@@ -57,9 +58,20 @@ export class GiftService {
     const changes = this.notifications
       .getProcessedNotificationSubject()
       .pipe(filter(({ notificationType }) => notificationType === 'IUSER_GIFT_CHANGE'));
-    return merge(this.reloads, changes).pipe(
+    // The start and a sign-in ask too, while this is on its way.
+    let isFirst = true;
+    const reloads = this.reloads.pipe(filter(() => !isFirst));
+    const answered = (): void => {
+      isFirst = false;
+    };
+    return merge(reloads, changes).pipe(
       startWith(null),
-      switchMap(() => this.getUserGifts().pipe(catchError(() => EMPTY))),
+      switchMap(() =>
+        this.getUserGifts().pipe(
+          catchError(() => EMPTY),
+          finalize(answered),
+        ),
+      ),
       startWith(null),
     );
   }

@@ -99,7 +99,8 @@ describe('TicketService', () => {
     expect(odds(service)).toEqual([]);
     expect(events.splice(0)).toEqual([[true, 2, 4], changed, [false, 2, 4], changed, [false, 3, 4], changed]);
     await drawn();
-    expect(toasts).toEqual(['Home wins 1', 'Home wins 1']);
+    // Of what comes in one frame, the last.
+    expect(toasts).toEqual(['Home wins 1']);
 
     for (const code of [1, 2, 3]) tap(2, null, code);
     await drawn();

@@ -22,7 +22,7 @@ export class TipTaps {
   private readonly overlays = inject(Overlays);
   private readonly slips = inject(Slips);
   private readonly tips = inject(TipBuilder);
-  private toast?: Promise<HTMLIonToastElement>;
+  private toast?: Promise<HTMLIonToastElement | undefined>;
 
   addPrematch(
     tipType: number,
@@ -69,7 +69,7 @@ export class TipTaps {
   /** For when the slip itself comes into view, and shows what was added. */
   hideTipInfoToast(): void {
     void this.toast?.then(
-      (toast) => toast.dismiss(),
+      (toast) => toast?.dismiss(),
       () => undefined,
     );
   }
@@ -120,10 +120,13 @@ export class TipTaps {
     const cssClass = 'toast-add-match-to-ticket';
     const last = this.toast;
     // Together with the tapped odd, it would hold up a slow phone.
-    this.toast = afterPaint().then(async () => {
+    const next = afterPaint().then(async () => {
+      // A link adds many at once: only the last one is told.
+      if (this.toast !== next) return last;
       const toast = await this.overlays.toast({ message, duration: 2000, position: 'top', cssClass });
-      void last?.then((one) => one.dismiss());
+      void last?.then((one) => one?.dismiss());
       return toast;
     });
+    this.toast = next;
   }
 }

@@ -4,9 +4,11 @@ import { Router } from '@angular/router';
 import { Layers } from './layers';
 
 /** Where an entry of the browser's history stands: its page, and how many layers lie over that page. */
-interface Place {
+export interface Place {
   page: number;
   layer: number;
+  /** The address of the page before, if there is one. */
+  before?: string;
 }
 
 /** What the router has written on an entry that does not last. */
@@ -50,7 +52,7 @@ export class LayerHistory extends PathLocationStrategy {
   /** A page that was opened from a layer takes the place of that layer. */
   override pushState(state: unknown, title: string, url: string, query: string): void {
     const isOnLayer = this.here.layer > 0;
-    this.here = { page: this.here.page + 1, layer: 0 };
+    this.here = this.nextPage();
     this.deepest = 0;
     const placed = withPlace(state, this.here);
     if (isOnLayer) super.replaceState(placed, title, url, query);
@@ -92,6 +94,10 @@ export class LayerHistory extends PathLocationStrategy {
     return false;
   }
 
+  private nextPage(): Place {
+    return { page: this.here.page + 1, layer: 0, before: this.path() };
+  }
+
   private async goBack(): Promise<void> {
     if (this.layers.count === 0) {
       // The user meant the page before: what this entry was for has been closed.
@@ -106,7 +112,7 @@ export class LayerHistory extends PathLocationStrategy {
     if (!this.note) return;
     const { state, address, isNewPage } = this.note;
     const isOnLayer = this.here.layer > 0;
-    if (isNewPage) this.here = { page: this.here.page + 1, layer: 0 };
+    if (isNewPage) this.here = this.nextPage();
     const placed = withPlace(state, this.here);
     if (isNewPage && !isOnLayer) history.pushState(placed, '', address);
     else history.replaceState(placed, '', address);

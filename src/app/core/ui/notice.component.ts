@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { focusPart } from '../overlays/focus';
 
 /** Takes the place of a list that is empty or has not come. Its texts are text keys. */
 @Component({
@@ -11,7 +12,7 @@ import { TranslatePipe } from '@ngx-translate/core';
     <h2>{{ heading() | translate }}</h2>
     <p>{{ text() | translate }}</p>
     @if (button(); as caption) {
-      <ion-button color="light" (click)="action.emit()">{{ caption | translate }}</ion-button>
+      <ion-button color="light" (click)="act()">{{ caption | translate }}</ion-button>
     }
   `,
   styleUrl: './notice.component.css',
@@ -23,4 +24,13 @@ export class NoticeComponent {
   readonly text = input.required<string>();
   readonly button = input<string>();
   readonly action = output();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** The button goes with what it asks for. The keyboard stays where the answer will stand. */
+  protected act(): void {
+    const place = this.host.closest<HTMLElement>('ion-content, aside');
+    if (place) focusPart(place);
+    this.action.emit();
+  }
 }

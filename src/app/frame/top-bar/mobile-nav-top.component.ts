@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, signal, viewChild } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'icons/chevron-back-outline.svg';
@@ -47,12 +47,15 @@ export class MobileNavTopComponent {
   };
 
   protected readonly visibleSearch = signal(false);
+  /** By its name: its class would load the field with the bar. */
+  private readonly search = viewChild<SearchFieldComponent>('search');
 
   private readonly utils = inject(UtilsService);
   /** There the page has no browser around it that could reload it. */
   protected readonly isIosAndPwa = this.utils.isPlatformIos() && this.utils.isPWA();
 
   protected toggleSearchField(): void {
+    this.search()?.clear();
     this.visibleSearch.update((isVisible) => !isVisible);
   }
 

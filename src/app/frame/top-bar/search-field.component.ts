@@ -103,6 +103,11 @@ export class SearchFieldComponent {
     this.search.updateNavTopSearch(text.trim());
   }
 
+  /** Takes the filter back with its text: a closed field must not go on narrowing the list. */
+  clear(): void {
+    if (this.queryString()) this.onChange('');
+  }
+
   protected onBlur(): void {
     if (!this.queryString().trim()) this.queryString.set('');
   }

@@ -159,7 +159,11 @@ export class PrepayoutHelperService {
     { data }: UserNotification,
     { ticketUuid, requestUuid }: CashOutRequest,
   ): Promise<Outcome> {
-    const load = async () => (await import('./ticket-prepayment.component')).TicketPrepaymentComponent;
+    const proposedPayout = Number(data?.proposedPayout);
+    const load = async () => {
+      if (!(proposedPayout > 0)) throw new Error('Nobody can decide about an offer without its amount');
+      return (await import('./ticket-prepayment.component')).TicketPrepaymentComponent;
+    };
     // An offer that cannot be shown runs out like one that nobody answers.
     const modal = await this.overlays
       .modal(load, {
@@ -171,7 +175,7 @@ export class PrepayoutHelperService {
         componentProps: {
           ticketUuid: data?.ticketUuid ?? ticketUuid,
           prepaymentUuid: data?.prepaymentUuid ?? requestUuid,
-          proposedPayout: Number(data?.proposedPayout),
+          proposedPayout,
           requestDeadline: Number(data?.requestDeadline),
         },
       })

@@ -40,6 +40,20 @@ describe('a pay-in without a reply', () => {
     expect([told, codes(), service.saveTicketInProgress]).toEqual([['listens', 'waits'], [], false]);
   });
 
+  it('is known again when the gift that paid for it is spent', async () => {
+    add(1);
+    service.payWithGift({ uuid: 'gift', amount: 5 });
+    void service.saveTicket(false, true, false, 'gift');
+    await settled();
+    only('saveTicketForUser').error(new ProgressEvent('error'));
+    await settled();
+    await lookUp(undefined);
+    void service.saveTicket(false, true, false, null);
+    await settled();
+    await lookUp(1);
+    expect([told.at(-1), codes()]).toEqual(['waits', []]);
+  });
+
   it('is given up after the time that a decision may take', async () => {
     add(1);
     const usual = AppConfig.parameterValueMap;

@@ -74,7 +74,8 @@ export class PayInService {
     if (open !== fresh) {
       const found = await this.requests.find(open.uuid);
       if (found !== false) {
-        await this.outcomes.handleMissingReply(processor, open, { found, asked: bet });
+        // With the gift that the player chose for it: it is gone from the list, most likely spent on this very bet.
+        await this.outcomes.handleMissingReply(processor, open, { found, asked: { ticket: asked, freeBet } });
         return;
       }
     }

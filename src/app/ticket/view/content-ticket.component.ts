@@ -1,5 +1,13 @@
 import { UpperCasePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  output,
+  signal,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -60,7 +68,15 @@ export class ContentTicketComponent {
     return this.matches().length > 0 && (isCombined || minOdd !== maxOdd || minWin !== maxWin);
   });
 
+  private readonly isToggled = signal(false);
+
   constructor() {
+    // A busy device draws the variants late, and whoever scrolls to them must find them.
+    afterRenderEffect(() => {
+      if (!this.isToggled() || this.ticket() !== this.tickets.getTicket()) return;
+      this.isToggled.set(false);
+      this.systemToogle.emit();
+    });
     const viewType = inject(ViewTypeService);
     this.tickets
       .getScrollToTicketMatchSubjectObservable()
@@ -75,7 +91,7 @@ export class ContentTicketComponent {
   protected toogleBankSystem(): void {
     this.tickets.toogleBankSystem();
     setTimeout(() => {
-      this.systemToogle.emit();
+      this.isToggled.set(true);
     }, 100);
   }
 }
