@@ -121,7 +121,6 @@ it('opens the chat from the menu and from the desktop bar, and tells it who asks
   await player.locator(chat, { hasText: '"firstName":"Vera"' }).waitFor({ state: 'attached' });
   await player.getByRole('button', { name: 'Live chat' }).click();
   await player.locator(chat, { hasText: '["open"]' }).waitFor({ state: 'attached' });
-  await road.control('configure', { 'sprinklr.enabled': 'false' });
 });
 
 it("shows the operator's logo in the place of ours, once there is one", async () => {
