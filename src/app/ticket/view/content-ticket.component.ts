@@ -1,10 +1,19 @@
 import { UpperCasePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  EffectRef,
+  inject,
+  Injector,
+  output,
+} from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { IonCheckbox } from '@ionic/angular/ion-checkbox';
 import { TranslatePipe } from '@ngx-translate/core';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
-import { drawnLater } from '../../core/view/after-paint';
+import { afterPaint, drawnLater } from '../../core/view/after-paint';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { NoticeComponent } from '../../core/ui/notice.component';
 import { getBankSystem, getSystemsAsArray, getVariants } from '../slip/ticket';
@@ -60,6 +69,9 @@ export class ContentTicketComponent {
     return this.matches().length > 0 && (isCombined || minOdd !== maxOdd || minWin !== maxWin);
   });
 
+  private readonly injector = inject(Injector);
+  private toogled?: EffectRef;
+
   constructor() {
     const viewType = inject(ViewTypeService);
     this.tickets
@@ -73,9 +85,20 @@ export class ContentTicketComponent {
   }
 
   protected toogleBankSystem(): void {
+    const before = this.isSystem();
     this.tickets.toogleBankSystem();
-    setTimeout(() => {
-      this.systemToogle.emit();
-    }, 100);
+    this.toogled?.destroy();
+    const toogled = afterRenderEffect(
+      () => {
+        if (this.isSystem() === before) return;
+        toogled.destroy();
+        // The boxes of the variants draw themselves, and have their height then.
+        void afterPaint().then(() => {
+          this.systemToogle.emit();
+        });
+      },
+      { injector: this.injector },
+    );
+    this.toogled = toogled;
   }
 }
