@@ -127,7 +127,10 @@ it('starts light', async () => {
 });
 
 it('is installable, and opens without a line after the first visit', async () => {
-  const page = await road.open('/', { serviceWorkers: 'allow' });
+  const page = await road.open('/assets/logo.svg', { serviceWorkers: 'allow' });
+  await page.clock.install();
+  await page.goto('/');
+  await page.clock.fastForward(3000); // The worker waits for the first page.
   await page.evaluate(() => navigator.serviceWorker.ready);
   const cached = () => page.evaluate(async () => (await caches.match('/manifest.webmanifest')) !== undefined);
   await expect.poll(cached, { timeout: 25_000 }).toBe(true);
