@@ -10,14 +10,20 @@ export interface Command<Details, Reply> {
   run: (world: World, details: Details, origin: string) => Reply;
 }
 
+type NoDetails = Partial<Record<string, undefined>>;
+
 /** Types say what a test may send. The fields say it again, for whoever sends without types. */
-export const command = <Reply, Details = Record<string, never>>(
+export const command = <Reply, Details = NoDetails>(
   fields: Fields<Details>,
   run: Command<Details, Reply>['run'],
 ): Command<Details, Reply> => ({ fields, run });
 
 /** What is wrong with the details; null when nothing is. */
-export function complaint(name: string, fields: Fields<unknown>, details: unknown): string | null {
+export function complaint(
+  name: string,
+  fields: Record<string, true> | null,
+  details: unknown,
+): string | null {
   if (typeof details !== 'object' || details === null || Array.isArray(details))
     return `${name} takes an object`;
   if (!fields) return null;

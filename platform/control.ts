@@ -119,7 +119,7 @@ type Details<Name extends CommandName> = Parameters<Commands[Name]['run']>[1];
 
 /** The details may be left out when a command needs none. */
 export type Given<Name extends CommandName> =
-  Record<never, never> extends Details<Name> ? [details?: Details<Name>] : [details: Details<Name>];
+  Partial<Details<Name>> extends Details<Name> ? [details?: Details<Name>] : [details: Details<Name>];
 
 /** Asks a platform that is steered by tests. */
 export async function steer<Name extends CommandName>(
