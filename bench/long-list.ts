@@ -1,4 +1,5 @@
 import type { Browser } from 'playwright-core';
+import { steer } from '../platform/control';
 
 const MATCHES = 400;
 
@@ -14,11 +15,7 @@ export async function measureLongList(
   origin: string,
   on: 'phone' | 'desktop',
 ): Promise<ListFigures> {
-  await fetch(`${origin}/__control/top`, {
-    method: 'POST',
-    headers: { 'content-type': 'application/json' },
-    body: JSON.stringify({ count: MATCHES }),
-  });
+  await steer(origin, 'top', { count: MATCHES });
   const context = await browser.newContext({
     viewport: on === 'phone' ? { width: 390, height: 844 } : { width: 1720, height: 1000 },
     serviceWorkers: 'block',

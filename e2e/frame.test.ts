@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { Road } from './road';
 import { storedSlip } from './slip-on-device';
+import { steppedBackTo } from './steps-back';
 
 const road = new Road();
 
@@ -69,6 +70,7 @@ it('changes the language at once, and keeps it', async () => {
   await expect.poll(() => page.title()).toBe('Vexlor - klađenje i kazino');
   expect(await page.evaluate(() => document.documentElement.lang)).toBe('sr');
 
+  await steppedBackTo(page, 1);
   const [request] = await Promise.all([page.waitForRequest(/getEnabledProviders/), page.reload()]);
   expect(new URL(request.url()).searchParams.get('locale')).toBe('sr');
   await page.getByRole('button', { name: 'Meni' }).waitFor();
@@ -121,7 +123,6 @@ it('opens the chat from the menu and from the desktop bar, and tells it who asks
   await player.locator(chat, { hasText: '"firstName":"Vera"' }).waitFor({ state: 'attached' });
   await player.getByRole('button', { name: 'Live chat' }).click();
   await player.locator(chat, { hasText: '["open"]' }).waitFor({ state: 'attached' });
-  await road.control('configure', { 'sprinklr.enabled': 'false' });
 });
 
 it("shows the operator's logo in the place of ours, once there is one", async () => {

@@ -1,7 +1,7 @@
 import { Browser, chromium } from 'playwright-core';
 
 /** `CHROMIUM` names the browser; the commands of package.json find it. */
-export const launchChromium = (): Promise<Browser> =>
+export const launchChromium = (more: string[] = []): Promise<Browser> =>
   chromium.launch({
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
     args: [
@@ -9,5 +9,6 @@ export const launchChromium = (): Promise<Browser> =>
       '--disable-component-update',
       '--disable-sync',
       '--no-first-run',
+      ...more,
     ],
   });

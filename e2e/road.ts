@@ -1,94 +1,99 @@
-import type { Browser, BrowserContextOptions, Page } from 'playwright-core';
-import { afterAll, afterEach, beforeAll, expect } from 'vitest';
+import { mkdirSync } from 'node:fs';
+import type { Browser, Page } from 'playwright-core';
+import { afterEach, beforeEach, expect, TestContext } from 'vitest';
+import { CommandName, Given, steer } from '../platform/control';
 import type { NewPlayer } from '../platform/people/accounts';
 import { Platform, startPlatform } from '../platform/server';
 import type { World } from '../platform/world';
+import { Devices, Wish } from './devices';
 import { launchChromium } from './launch';
-
-const PHONE: BrowserContextOptions = {
-  viewport: { width: 390, height: 844 },
-  isMobile: true,
-  hasTouch: true,
-};
-const DESKTOP: BrowserContextOptions = { viewport: { width: 1720, height: 1000 } };
 
 const QUARTER_HOUR = 900_000;
 
-/** Matches kick off at each full quarter. The next ones wait, so that no match leaves the offer during a road. */
-async function justAfterKickOff(port: number): Promise<Platform> {
-  const platform = await startPlatform({ port, control: true });
-  const { clock } = platform.world;
-  clock.jump(QUARTER_HOUR - (clock.now() % QUARTER_HOUR));
-  return platform;
+/** No road takes longer. */
+const ROAD = 60_000;
+
+const PICTURES = '.cache/failed-roads';
+
+/** What all files share that run in the same process, one after the other. */
+interface Site {
+  platform: Platform;
+  browser: Browser;
+  devices: Devices;
 }
 
-interface Visit extends BrowserContextOptions {
-  on?: 'phone' | 'desktop';
+let site: Promise<Site> | undefined;
+
+async function openSite(): Promise<Site> {
+  const [platform, browser] = await Promise.all([
+    startPlatform({ port: 0, control: true }),
+    // Pages of one context share a process.
+    launchChromium(['--process-per-site']),
+  ]);
+  return { platform, browser, devices: new Devices(browser) };
+}
+
+/** Matches kick off at each full quarter. None may leave the offer during a road. */
+function passKickOff({ clock }: World): void {
+  const left = QUARTER_HOUR - (clock.now() % QUARTER_HOUR);
+  if (left < ROAD) clock.jump(left);
+}
+
+interface Visit extends Wish {
   /** Whether the visitor has accepted cookies before, so that nothing asks. */
   consent?: boolean;
-  /** What the page's local storage holds from an earlier visit. */
-  device?: Record<string, string>;
 }
 
 /**
- * A platform and a browser for one file of roads. Each road opens its own pages and makes its own
- * player, so no road sees what another one did.
+ * A platform and a browser for roads. Each road opens its own pages and makes its own player, so no road
+ * sees what another one did.
  */
 export class Road {
-  private platform?: Platform;
-  private browser?: Browser;
+  private site?: Site;
   private readonly errors: string[] = [];
 
   constructor() {
-    beforeAll(async () => {
-      [this.platform, this.browser] = await Promise.all([justAfterKickOff(0), launchChromium()]);
+    beforeEach(async () => {
+      this.site = await (site ??= openSite());
+      passKickOff(this.world);
     });
-    afterEach(async () => {
+    afterEach(async ({ task }) => {
+      const { devices } = this.opened;
+      const errors = this.errors.splice(0);
+      const hasFailed = task.result?.state === 'fail' || errors.length > 0;
+      if (hasFailed) await this.takePictures(task);
+      await devices.putBack(!hasFailed);
       await this.control('behave');
-      await Promise.all((this.browser?.contexts() ?? []).map((context) => context.close()));
-      expect(this.errors.splice(0)).toEqual([]);
-    });
-    afterAll(async () => {
-      await this.browser?.close();
-      await this.platform?.stop();
+      expect(errors).toEqual([]);
     });
   }
 
   get origin(): string {
-    return this.started(this.platform).origin;
+    return this.opened.platform.origin;
   }
 
   /** Everything that the platform held in memory is gone, accounts and sessions included. */
   async restart(): Promise<void> {
     const port = Number(new URL(this.origin).port);
-    await this.platform?.stop();
-    this.platform = await justAfterKickOff(port);
+    await this.opened.platform.stop();
+    this.opened.platform = await startPlatform({ port, control: true });
+    passKickOff(this.world);
   }
 
   /** What the platform itself knows, to compare with. */
   get world(): World {
-    return this.started(this.platform).world;
+    return this.opened.platform.world;
   }
 
-  /** Opens an address of the client in a browser that has never been there, but for the cookies. */
-  async open(
-    path: string,
-    { on = 'phone', consent = true, device = {}, ...options }: Visit = {},
-  ): Promise<Page> {
-    const size = on === 'phone' ? PHONE : DESKTOP;
+  /** Opens an address of the client on a device that holds nothing, but for the cookies. */
+  async open(path: string, { consent = true, device, ...wish }: Visit = {}): Promise<Page> {
     const accepted: Record<string, string> = consent
       ? { consent: JSON.stringify({ consent, expiration: '2999-01-01' }) }
       : {};
-    const localStorage = Object.entries({ ...accepted, ...device }).map(([name, value]) => ({ name, value }));
-    const context = await this.chromium.newContext({
-      baseURL: this.origin,
-      serviceWorkers: 'block',
-      storageState: { cookies: [], origins: [{ origin: this.origin, localStorage }] },
-      ...size,
-      ...options,
+    const context = await this.opened.devices.take(this.origin, {
+      ...wish,
+      device: { ...accepted, ...device },
     });
-    // Before the test's own limit, so that a failure says what it waited for.
-    context.setDefaultTimeout(12_000);
     const page = await context.newPage();
     page.on('pageerror', (error) => this.errors.push(error.message));
     await page.goto(path);
@@ -97,26 +102,34 @@ export class Road {
 
   /** The browser itself, for what needs more than a page of it. */
   get chromium(): Browser {
-    return this.started(this.browser);
+    return this.opened.browser;
   }
 
   /** A new player; `address` signs in. */
-  async player(details: NewPlayer = {}): Promise<{ address: string; username: string }> {
-    return (await this.control('player', details)) as { address: string; username: string };
+  player(details: NewPlayer = {}): Promise<{ address: string; username: string }> {
+    return this.control('player', details);
   }
 
-  async control(command: string, details: object | null = {}): Promise<unknown> {
-    const reply = await fetch(`${this.origin}/__control/${command}`, {
-      method: 'POST',
-      headers: { 'content-type': 'application/json' },
-      body: JSON.stringify(details),
-    });
-    if (!reply.ok) throw new Error(`The platform does not know how to ${command}: ${await reply.text()}`);
-    return reply.json();
+  control<Name extends CommandName>(name: Name, ...given: Given<Name>): ReturnType<typeof steer<Name>> {
+    return steer(this.origin, name, ...given);
   }
 
-  private started<T>(part: T | undefined): T {
-    if (!part) throw new Error('Only a test can ask for this: the road has not been opened yet');
-    return part;
+  /** Of every page as the road has left it. */
+  private async takePictures({ name }: TestContext['task']): Promise<void> {
+    mkdirSync(PICTURES, { recursive: true });
+    const file = `${PICTURES}/${name.replace(/\W+/g, '-').slice(0, 80)}`;
+    for (const [index, page] of this.opened.devices.pages().entries()) {
+      const path = `${file}-${index + 1}.png`;
+      const taken = page.screenshot({ path, timeout: 5000 }).then(
+        () => path,
+        () => 'no picture',
+      );
+      console.error(`"${name}" failed on ${page.url()}: ${await taken}`);
+    }
+  }
+
+  private get opened(): Site {
+    if (!this.site) throw new Error('Only a test can ask for this: the road has not been opened yet');
+    return this.site;
   }
 }

@@ -96,7 +96,12 @@ it('moves the balance with the money, and counts on the bell what the user has n
 
 it('shows nothing more of a player whose session has ended, in no tab', async () => {
   const { address, username } = await road.player({ firstname: 'Vida', lastname: 'Moren' });
-  const news = { notificationType: 'BET', title: 'Ticket', body: 'Placed.', data: { ticketUuid: 'none' } };
+  const news = {
+    notificationType: 'BET',
+    title: 'Ticket',
+    body: 'Placed.',
+    data: { ticketUuid: 'none' },
+  } as const;
   await road.control('notify', { username, ...news });
   const page = await road.open(address, { on: 'desktop' });
   await page.getByRole('button', { name: 'Notifications (1)' }).click();

@@ -134,7 +134,6 @@ it('tells what was decided while the line was down', async () => {
   await road.control('decide', { verdict: 'accept', uuid: ticketsOf(username)[0]?.uuid });
   await page.context().setOffline(false);
   await told(page, 'Your earlier bet is placed').waitFor();
-  await road.control('parameters', { BET_AUTHORIZATION_TIMEOUT: null });
 });
 
 it('lets the player decide about a changed ticket, until time runs out', async () => {

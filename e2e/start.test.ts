@@ -74,17 +74,17 @@ it('tells in the stored language that the platform cannot be reached, and starts
 });
 
 it('shows visitors from a restricted country why there is no offer', async () => {
-  await road.control('restrict', ['Nordmark']);
+  await road.control('restrict', { country: 'Nordmark' });
   const page = await road.open('/');
   await page.getByText('Vexlor is not available in Nordmark.').waitFor();
   await expect.poll(() => page.url()).toBe(`${road.origin}/home`);
   expect(await page.locator('wz-mobile-app-layout, ion-menu').count()).toBe(0);
 
-  await road.control('restrict', ['Nordmark', '/assets/logo.svg']);
+  await road.control('restrict', { country: 'Nordmark', redirectUrl: '/assets/logo.svg' });
   await page.reload();
   await page.locator('iframe[src$="logo.svg"]').waitFor();
 
-  await road.control('restrict', null);
+  await road.control('behave');
   await page.goto('/blocked-access');
   await page.locator('app-home').waitFor();
 });
@@ -94,7 +94,7 @@ it('asks for the first data before the client is there, and never again', async 
   const session = JSON.stringify(Object.fromEntries(new URL(address).searchParams));
   const device = { lang: 'sr', '__zorb-mobile/_ionickv/session': session };
   for (const visit of [{}, { on: 'desktop', device }] as const) {
-    const page = await road.open('/manifest.webmanifest', visit);
+    const page = await road.open('/manifest.webmanifest', { ...visit, isFirstVisit: true });
     const asked: { early: boolean; what: string }[] = [];
     page.on('request', (request) => {
       const early = request.resourceType() === 'fetch';
@@ -112,7 +112,7 @@ it('asks for the first data before the client is there, and never again', async 
 
 it('moves nothing while the first page fills', async () => {
   await road.control('interfere', { path: '/restapi/offer/en/bp', delay: 500 });
-  const page = await road.open('/');
+  const page = await road.open('/', { isFirstVisit: true });
   await page.locator('wz-odd').first().waitFor();
   const moves = await page.evaluate(() => {
     const observer = new PerformanceObserver(() => undefined);
@@ -127,7 +127,10 @@ it('starts light', async () => {
 });
 
 it('is installable, and opens without a line after the first visit', async () => {
-  const page = await road.open('/', { serviceWorkers: 'allow' });
+  const page = await road.open('/assets/logo.svg', { serviceWorkers: 'allow' });
+  await page.clock.install();
+  await page.goto('/');
+  await page.clock.fastForward(3000); // The worker waits for the first page.
   await page.evaluate(() => navigator.serviceWorker.ready);
   const cached = () => page.evaluate(async () => (await caches.match('/manifest.webmanifest')) !== undefined);
   await expect.poll(cached, { timeout: 25_000 }).toBe(true);

@@ -7,7 +7,8 @@ export default defineConfig({
     testTimeout: 40_000,
     hookTimeout: 30_000,
     expect: { poll: { timeout: 10_000 } },
-    // A browser and a platform for each file that runs.
+    // Each process has a browser and a platform, which its files use one after the other.
+    isolate: false,
     maxWorkers: 4,
   },
 });

@@ -102,7 +102,7 @@ export class Configuration {
   /** Set by tests: the country from which access is refused, and perhaps a page to show instead. */
   restriction: [country?: string, redirectUrl?: string] | null = null;
   /** Set by tests: client parameters in the place of the usual ones. */
-  readonly ownParameters: IcParams = {};
+  ownParameters: IcParams = {};
   private readonly parameters = new Map<string, Parameter>(
     parameters.map(([name, type, value]) => [name, { type, value }]),
   );
@@ -113,9 +113,12 @@ export class Configuration {
     return type === 'B' && value !== null ? [true, 1, 'D', 'Y'].includes(value) : value;
   };
 
-  setParameter(name: string, value: ParameterContent): void {
+  /** Answers with the value that it had. */
+  setParameter(name: string, value: ParameterContent): ParameterContent {
     const type = typeof value === 'boolean' ? 'B' : typeof value === 'number' ? 'F' : 'T';
-    this.parameters.set(name, { type: this.parameters.get(name)?.type ?? type, value });
+    const known = this.parameters.get(name);
+    this.parameters.set(name, { type: known?.type ?? type, value });
+    return known?.value ?? null;
   }
 
   /** The number under which clients know a parameter. */

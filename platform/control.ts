@@ -1,125 +1,152 @@
 import type { FastifyInstance } from 'fastify';
+import type { IcParams } from '../src/app/core/config/app-config';
 import type { ParameterContent } from '../src/app/core/config/parameters';
 import type { FeedStatus } from '../src/app/live/feed-status';
-import { NewPlayer, signInAddress } from './people/accounts';
-import type { News } from './people/notifications';
+import { Command, command, complaint } from './command';
+import { playerCommands } from './people/player-commands';
+import type { Interference } from './steering';
 import { ticketCommands } from './tickets/ticket-commands';
 import type { World } from './world';
 
-interface Interference {
-  /** Start of the paths it concerns; every answer of the platform when absent. */
-  path?: string;
-  /** The status to answer with; 0 cuts the connection without an answer. */
-  status?: number;
-  /** Milliseconds to wait before the answer. */
-  delay?: number;
-  /** The platform does what it is asked, and only then loses or holds back its answer. */
-  done?: boolean;
+interface Push {
+  command: string;
+  exchange?: string;
+  routingKey?: string;
+  value?: unknown;
 }
 
-type Command = (world: World, details: unknown, origin: string) => unknown;
-
 /** How tests steer the platform: POST /__control/{command} with JSON details. */
-const commands: Partial<Record<string, Command>> = {
+const commands = {
+  ...playerCommands,
   ...ticketCommands,
 
-  /** A new player; answers with the address that signs in. */
-  player: (world, details, origin) => {
-    const player = world.accounts.register(details as NewPlayer);
-    const { username } = player.info;
-    return { address: signInAddress(origin, world.accounts.signIn(player)), username };
-  },
-
-  /** Ends every session of a player, as the operator's staff can. */
-  endSessions: (world, details) => {
-    world.accounts.endSessions((details as { username: string }).username);
-  },
-
-  /** Gives every session of a player new values. */
-  renewSessions: (world, details) => {
-    world.accounts.renewSessions((details as { username: string }).username);
-  },
-
-  /** Books money to a player's account. */
-  book: (world, details) => {
-    const { username, amount } = details as { username: string; amount: number };
-    world.accounts.book(world.accounts.named(username), 'balance', amount);
-  },
-
-  /** Tells a player something. */
-  notify: (world, details) => {
-    const { username, ...news } = details as News & { username: string };
-    world.notifications.notify(world.accounts.named(username), news);
-  },
-
   /** Cuts every connection of the web socket. */
-  dropSocket: (world) => {
+  dropSocket: command({}, (world) => {
     world.broker.cut();
-  },
+  }),
 
   /** Pushes any message to an exchange. */
-  push: (world, details) => {
-    const { exchange, routingKey, command, value } = details as Record<string, string>;
-    world.broker.publish(exchange ?? 'ZORB_ALL', routingKey ?? '#', command ?? '', value ?? {});
-  },
+  push: command(
+    { command: true, exchange: true, routingKey: true, value: true },
+    (world, { command, exchange = 'ZORB_ALL', routingKey = '#', value = {} }: Push) => {
+      world.broker.publish(exchange, routingKey, command, value);
+    },
+  ),
 
   /** Changes parameters for everybody, such as { BET_AUTHORIZATION_TIMEOUT: 1 }; null takes one away. */
-  parameters: (world, details) => {
-    for (const [name, value] of Object.entries(details as Record<string, ParameterContent>)) {
-      world.configuration.setParameter(name, value);
-      const change = { key: world.configuration.keyOf(name), value: String(value) };
-      const levels = { level: 'ROOT', previousLevel: 'ROOT' };
-      world.broker.publish('ZORB_CO_PARAMETER_ROOT', '#', 'CO_PARAMETERS', { ...change, ...levels });
+  parameters: command(null, (world, details: Record<string, ParameterContent>) => {
+    for (const [name, value] of Object.entries(details)) {
+      const usual = world.configuration.setParameter(name, value);
+      tellParameter(world, name, value);
+      world.steering.takeBackBy(() => {
+        world.configuration.setParameter(name, usual);
+        tellParameter(world, name, usual);
+      });
     }
-  },
+  }),
 
   /** Changes the status of the odds feed. */
-  feed: (world, details) => {
-    world.feed.change(details as Partial<FeedStatus>);
-  },
+  feed: command(
+    {
+      code: true,
+      status: true,
+      manualBetDisabled: true,
+      disableBetOnDown: true,
+      disableBetDelay: true,
+      lastStatusChangeAt: true,
+    },
+    (world, details: Partial<FeedStatus>) => {
+      const usual = world.feed.status;
+      world.feed.change(details);
+      world.steering.takeBackBy(() => {
+        world.feed.change(usual);
+      });
+    },
+  ),
 
-  interfere: (world, details) => {
-    world.interferences.push(details as Interference);
-  },
+  /** Refuses answers or holds them back. */
+  interfere: command(
+    { path: true, status: true, delay: true, done: true },
+    ({ steering }, details: Interference) => {
+      steering.add(steering.interferences, details);
+    },
+  ),
 
-  behave: (world) => {
-    world.interferences.length = 0;
-  },
+  /** Takes back whatever tests have changed, but for the clock. What has happened stays: players, money, results. */
+  behave: command({}, (world) => {
+    world.steering.behave();
+  }),
 
-  restrict: (world, details) => {
-    world.configuration.restriction = details as [string?, string?] | null;
-  },
+  /** Refuses access from a country, and may show a page instead. */
+  restrict: command(
+    { country: true, redirectUrl: true },
+    ({ steering, configuration }, { country, redirectUrl }: { country: string; redirectUrl?: string }) => {
+      steering.set(configuration, 'restriction', redirectUrl ? [country, redirectUrl] : [country]);
+    },
+  ),
 
   /** Gives the operator a logo of its own. */
-  showLogo: (world) => {
-    world.images.hasLogo = true;
-  },
+  showLogo: command({}, (world) => {
+    world.steering.set(world.images, 'hasLogo', true);
+  }),
 
-  configure: (world, details) => {
-    Object.assign(world.configuration.ownParameters, details);
-  },
+  /** Changes client parameters. */
+  configure: command(null, ({ steering, configuration }, details: IcParams) => {
+    steering.set(configuration, 'ownParameters', { ...configuration.ownParameters, ...details });
+  }),
 
-  jump: (world, details) => {
-    world.clock.jump((details as { milliseconds: number }).milliseconds);
+  jump: command({ milliseconds: true }, (world, { milliseconds }: { milliseconds: number }) => {
+    world.clock.jump(milliseconds);
     world.live.refresh();
     world.tickets.refresh();
-  },
+  }),
 
-  /** How many matches the top offer has; null for as many as usual. */
-  top: (world, details) => {
-    world.offer.topMatches = (details as { count: number | null }).count;
-  },
+  /** How many matches the top offer has. */
+  top: command({ count: true }, (world, { count }: { count: number }) => {
+    world.steering.set(world.offer, 'topMatches', count);
+  }),
 };
 
-export type Interferences = Interference[];
+function tellParameter({ broker, configuration }: World, name: string, value: ParameterContent): void {
+  const change = { key: configuration.keyOf(name), value: String(value) };
+  const levels = { level: 'ROOT', previousLevel: 'ROOT' };
+  broker.publish('ZORB_CO_PARAMETER_ROOT', '#', 'CO_PARAMETERS', { ...change, ...levels });
+}
+
+type Commands = typeof commands;
+export type CommandName = keyof Commands;
+type Details<Name extends CommandName> = Parameters<Commands[Name]['run']>[1];
+
+/** The details may be left out when a command needs none. */
+export type Given<Name extends CommandName> =
+  Partial<Details<Name>> extends Details<Name> ? [details?: Details<Name>] : [details: Details<Name>];
+
+/** Asks a platform that is steered by tests. */
+export async function steer<Name extends CommandName>(
+  origin: string,
+  name: Name,
+  ...[details = {}]: Given<Name>
+): Promise<ReturnType<Commands[Name]['run']>> {
+  const reply = await fetch(`${origin}/__control/${name}`, {
+    method: 'POST',
+    headers: { 'content-type': 'application/json' },
+    body: JSON.stringify(details),
+  });
+  if (!reply.ok) throw new Error(`The platform did not ${name}: ${await reply.text()}`);
+  return (await reply.json()) as ReturnType<Commands[Name]['run']>;
+}
 
 export function addControl(server: FastifyInstance, world: World): void {
-  server.post<{ Params: { command: string } }>('/__control/:command', async (request, reply) => {
-    const command = commands[request.params.command];
-    if (!command) return reply.code(404).send({ message: 'No such command' });
+  const known = new Map<string, unknown>(Object.entries(commands));
+  server.post<{ Params: { command: string } }>('/__control/:command', (request, reply) => {
+    const name = request.params.command;
+    const found = known.get(name) as Command<unknown, unknown> | undefined;
+    if (!found) return reply.code(404).send({ message: `There is no command ${name}` });
+    const details = request.body ?? {};
+    const message = complaint(name, found.fields, details);
+    if (message) return reply.code(400).send({ message });
     const origin = `${request.protocol}://${request.host}`;
-    const details = request.body === undefined ? {} : request.body;
-    return (await command(world, details, origin)) ?? {};
+    return reply.send(found.run(world, details, origin) ?? {});
   });
 }
 
@@ -130,7 +157,7 @@ export async function interfere(
   done: boolean,
   end: (status: number) => void,
 ): Promise<boolean> {
-  const found = world.interferences.find(
+  const found = world.steering.interferences.find(
     (interference) => path.startsWith(interference.path ?? '/') && (interference.done ?? false) === done,
   );
   if (found?.delay) await new Promise((resolve) => setTimeout(resolve, found.delay));

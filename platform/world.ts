@@ -1,7 +1,6 @@
 import { Accounts } from './people/accounts';
 import { Clock } from './clock';
 import { Configuration } from './configuration';
-import type { Interferences } from './control';
 import { Gifts } from './people/gifts';
 import { Images } from './images';
 import { Jackpots } from './games/jackpots';
@@ -10,6 +9,7 @@ import { Live } from './live/live';
 import { Notifications } from './people/notifications';
 import { Offer } from './offer/offer';
 import { Random, randomFrom } from './random';
+import { Steering } from './steering';
 import { Tickets } from './tickets/tickets';
 import { Broker } from './socket/broker';
 
@@ -22,8 +22,7 @@ export class World {
   readonly feed = new Feed(this);
   readonly jackpots = new Jackpots(this);
   readonly notifications = new Notifications(this);
-  /** What tests have asked the platform to do wrong. */
-  readonly interferences: Interferences = [];
+  readonly steering = new Steering();
   readonly accounts = new Accounts(this);
   readonly gifts = new Gifts(this);
 

@@ -1,5 +1,5 @@
 import type { Gift } from '../../src/app/profile/gift';
-import type { World } from '../world';
+import { command } from '../command';
 import type { Verdict } from './by-hand';
 import type { CashOutPlan } from './cash-out';
 import type { Plan } from './pay-in';
@@ -7,31 +7,72 @@ import type { Plan } from './pay-in';
 /** How tests steer what happens to tickets. */
 export const ticketCommands = {
   /** What the next pay-in gets; several in a row are taken one by one. */
-  nextPayIn: (world: World, details: unknown): void => {
-    world.tickets.payIns.plans.push(details as Plan);
-  },
+  nextPayIn: command(
+    {
+      answer: true,
+      payInResponse: true,
+      message: true,
+      messageCode: true,
+      messageParams: true,
+      transactionErrorMessages: true,
+      expressTicket: true,
+      ticket: true,
+    },
+    ({ steering, tickets }, plan: Plan) => {
+      steering.add(tickets.payIns.plans, plan);
+    },
+  ),
 
   /** The trader decides about a ticket, or about the one that has waited longest. */
-  decide: (world: World, details: unknown): { found: boolean } => {
-    const { uuid, ...verdict } = details as Verdict & { uuid?: string };
-    const ticket = uuid ? (world.tickets.find(uuid) ?? undefined) : undefined;
-    return { found: world.tickets.trader.decide(verdict, ticket) };
-  },
+  decide: command(
+    { verdict: true, odd: true, value: true, stake: true, without: true, uuid: true },
+    ({ tickets }, { uuid, ...verdict }: Verdict & { uuid?: string }) => {
+      const ticket = uuid ? (tickets.find(uuid) ?? undefined) : undefined;
+      return { found: tickets.trader.decide(verdict, ticket) };
+    },
+  ),
 
-  nextCashOut: (world: World, details: unknown): void => {
-    world.tickets.cashOuts.plans.push(details as CashOutPlan);
-  },
+  nextCashOut: command(
+    { answer: true, amount: true, after: true, lasts: true },
+    ({ steering, tickets }, plan: CashOutPlan) => {
+      steering.add(tickets.cashOuts.plans, plan);
+    },
+  ),
 
   /** Ends a match with a result: goals and points, or sets. Its tickets settle at once. */
-  endMatch: (world: World, details: unknown): void => {
-    const { matchCode, home, away } = details as { matchCode: number; home: number; away: number };
-    world.offer.end(matchCode, [home, away]);
-    world.live.refresh();
-    world.tickets.refresh();
-  },
+  endMatch: command(
+    { matchCode: true, home: true, away: true },
+    (world, { matchCode, home, away }: { matchCode: number; home: number; away: number }) => {
+      world.offer.end(matchCode, [home, away]);
+      world.live.refresh();
+      world.tickets.refresh();
+    },
+  ),
 
-  gift: (world: World, details: unknown): Gift => {
-    const { username, ...gift } = details as Partial<Gift> & { username: string };
-    return world.gifts.give(world.accounts.named(username), gift);
-  },
+  /** Gives a player a ticket for 5 EUR, unless the details say otherwise. */
+  gift: command(
+    {
+      username: true,
+      uuid: true,
+      giftCode: true,
+      giftType: true,
+      status: true,
+      name: true,
+      description: true,
+      targetUrl: true,
+      promoUrl: true,
+      activateBefore: true,
+      useBefore: true,
+      amount: true,
+      minTotalOdd: true,
+      matchCode: true,
+      round: true,
+      leagueId: true,
+      leagueSport: true,
+      lastDeposit: true,
+      bonuses: true,
+    },
+    ({ accounts, gifts }, { username, ...gift }: Partial<Gift> & { username: string }) =>
+      gifts.give(accounts.named(username), gift),
+  ),
 };

@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { afterAll, beforeAll, expect, it } from 'vitest';
 import type { ITicket } from '../../src/app/played-tickets/played-ticket';
+import { steer } from '../control';
 import { footballAhead } from '../offer/football-ahead';
 import { Platform, startPlatform } from '../server';
 
@@ -13,12 +14,6 @@ beforeAll(async () => {
 afterAll(async () => {
   await platform.stop();
 });
-
-async function control(command: string, details: object): Promise<unknown> {
-  const headers = { 'content-type': 'application/json' };
-  const body = JSON.stringify(details);
-  return (await fetch(`${platform.origin}/__control/${command}`, { method: 'POST', headers, body })).json();
-}
 
 /** Sends a form, or reads when there is none. */
 async function ask(token: string, path: string, form?: Record<string, string>): Promise<unknown> {
@@ -43,9 +38,9 @@ it('finds a ticket again whose answer was lost, and cashes it out', async () => 
   });
   const form = { tjson, c: 'false', freeBet: 'false', expressTicketEnable: 'false' };
 
-  await control('interfere', { path: '/zorb/saveTicketForUser', status: 0, done: true });
+  await steer(platform.origin, 'interfere', { path: '/zorb/saveTicketForUser', status: 0, done: true });
   await expect(ask(token, '/saveTicketForUser.json', form)).rejects.toThrow();
-  await control('behave', {});
+  await steer(platform.origin, 'behave');
   const { ITicket: ticket } = (await ask(token, `/profile/getTicketByUuid/${uuid}.json`)) as {
     ITicket: ITicket;
   };

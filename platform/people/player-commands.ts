@@ -1,0 +1,53 @@
+import { command } from '../command';
+import { NewPlayer, signInAddress } from './accounts';
+import type { News } from './notifications';
+
+interface Named {
+  username: string;
+}
+
+/** How tests steer players and their sessions. */
+export const playerCommands = {
+  /** A new player; answers with the address that signs in. */
+  player: command(
+    {
+      firstname: true,
+      lastname: true,
+      password: true,
+      balance: true,
+      freeBets: true,
+      sparseTickets: true,
+      refusal: true,
+    },
+    ({ accounts }, details: NewPlayer, origin) => {
+      const player = accounts.register(details);
+      return { address: signInAddress(origin, accounts.signIn(player)), username: player.info.username };
+    },
+  ),
+
+  /** Ends every session of a player, as the operator's staff can. */
+  endSessions: command({ username: true }, ({ accounts }, { username }: Named) => {
+    accounts.endSessions(username);
+  }),
+
+  /** Gives every session of a player new values. */
+  renewSessions: command({ username: true }, ({ accounts }, { username }: Named) => {
+    accounts.renewSessions(username);
+  }),
+
+  /** Books money to a player's account. */
+  book: command(
+    { username: true, amount: true },
+    ({ accounts }, { username, amount }: Named & { amount: number }) => {
+      accounts.book(accounts.named(username), 'balance', amount);
+    },
+  ),
+
+  /** Tells a player something. */
+  notify: command(
+    { username: true, notificationType: true, title: true, body: true, data: true },
+    ({ accounts, notifications }, { username, ...news }: Named & News) => {
+      notifications.notify(accounts.named(username), news);
+    },
+  ),
+};
