@@ -1,4 +1,4 @@
-import type { LiveInitMessage, WireBet } from '../src/app/live/wire-records';
+import type { LiveInitMessage, WireBet } from '../src/app/live/store/wire-records';
 import { Message, messageOf } from '../platform/socket/messages';
 import { World } from '../platform/world';
 

@@ -1,6 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import type { ParameterContent } from '../src/app/core/config/parameters';
-import type { FeedStatus } from '../src/app/live/feed-status';
+import type { FeedStatus } from '../src/app/live/odds/feed-status';
 import { NewPlayer, signInAddress } from './people/accounts';
 import type { News } from './people/notifications';
 import { ticketCommands } from './tickets/ticket-commands';

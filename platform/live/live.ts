@@ -1,4 +1,4 @@
-import type { WireBet, WireHeader, LiveInitMessage, WireResult } from '../../src/app/live/wire-records';
+import type { WireBet, WireHeader, LiveInitMessage, WireResult } from '../../src/app/live/store/wire-records';
 import type { Language } from '../language';
 import type { Fixture } from '../offer/fixtures';
 import { Line, linesOf } from '../offer/lines';

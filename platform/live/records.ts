@@ -1,4 +1,4 @@
-import type { WireHeader, WireResult } from '../../src/app/live/wire-records';
+import type { WireHeader, WireResult } from '../../src/app/live/store/wire-records';
 import { Language, wordsIn } from '../language';
 import type { Pair } from '../offer/course';
 import type { Fixture } from '../offer/fixtures';

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { strToU8, zlibSync } from 'fflate';
 import { startClient } from '../../testing/core';
-import { FeedStatus } from './feed-status';
-import { LiveMessageProcessorService } from './live-message-processor.service';
+import { FeedStatus } from './odds/feed-status';
+import { LiveMessageProcessorService } from './store/live-message-processor.service';
 import { MessageDispatcherService } from './message-dispatcher.service';
-import { OdFeedService } from './od-feed.service';
+import { OdFeedService } from './odds/od-feed.service';
 
 const plain = (value: unknown) => JSON.stringify(value);
 const compressed = (value: unknown) => btoa(String.fromCharCode(...zlibSync(strToU8(plain(value)))));

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable, Subject } from 'rxjs';
 import { isCompressed, MessageFrame, MessageUtilService } from '../core/http/message-util.service';
-import { LiveMessageProcessorService } from './live-message-processor.service';
-import type { WireBet, WireHeader, WireResult } from './wire-records';
+import { LiveMessageProcessorService } from './store/live-message-processor.service';
+import type { WireBet, WireHeader, WireResult } from './store/wire-records';
 
 export interface ResultMessage {
   data: unknown;

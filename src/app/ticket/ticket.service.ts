@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable } from 'rxjs';
 import type { MatchListPosition } from '../analytics/match-list';
 import { AuthStateService } from '../core/session/auth-state.service';
-import { LiveMatchHeader } from '../live/live-records';
+import { LiveMatchHeader } from '../live/store/live-records';
 import { BetPickGroup } from '../offer/catalogue/bet-catalogue';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';

@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { MatchListPosition } from '../analytics/match-list';
 import { Overlays } from '../core/overlays/overlays.service';
 import { afterPaint } from '../core/view/after-paint';
-import { LiveMatchHeader } from '../live/live-records';
+import { LiveMatchHeader } from '../live/store/live-records';
 import { EsMatch } from '../offer/es-match';
 import { addTip, removeTip, replaceTip } from './slip/edits';
 import { getMatchesAsArray, getMatchFromTicket, getTip, TicketTip, tipKeyOf } from './slip/ticket';

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged, map, Observable } from 'rxjs';
-import { AppConfig } from '../core/config/app-config';
-import { ViewTypeService } from '../core/view/view-type.service';
-import { LiveFilterKind, LiveMatchHeader } from './live-records';
+import { AppConfig } from '../../core/config/app-config';
+import { ViewTypeService } from '../../core/view/view-type.service';
+import { LiveFilterKind, LiveMatchHeader } from '../store/live-records';
 
 interface LiveFilters {
   kind: LiveFilterKind;

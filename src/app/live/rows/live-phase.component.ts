@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { liveMatch } from './live-match';
+import { liveMatch } from '../store/live-match';
 import { LiveOfferService } from './live-offer.service';
 
 /** The minute or phase of a match, and its kick-off time before there is one. */

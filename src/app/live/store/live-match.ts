@@ -1,7 +1,7 @@
 import { inject, Signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { map, merge, switchMap } from 'rxjs';
-import { whileShown } from '../core/view/while-shown';
+import { whileShown } from '../../core/view/while-shown';
 import { LiveMessageProcessorService } from './live-message-processor.service';
 import { LiveMatchHeader, LiveResult } from './live-records';
 
