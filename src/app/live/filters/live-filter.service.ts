@@ -93,8 +93,13 @@ export class LiveFilterService {
       case LiveFilterKind.STREAM:
         return !!header.streamSource;
       case LiveFilterKind.BET_BUILDER:
-        return this.isBetBuilderEnabled() && header.sport === 'S' && !!header.externalId?.startsWith('BA_');
+        return this.isBetBuilder(header);
     }
+  }
+
+  /** Whether the outside builder can combine bets on the match. */
+  isBetBuilder({ sport, externalId }: LiveMatchHeader): boolean {
+    return this.isBetBuilderEnabled() && sport === 'S' && !!externalId?.startsWith('BA_');
   }
 
   /** Each view type has a switch of its own. */
