@@ -109,6 +109,11 @@ const commands: Partial<Record<string, Command>> = {
   top: (world, details) => {
     world.offer.topMatches = (details as { count: number | null }).count;
   },
+
+  /** How many matches run at a time; null for as many as usual. */
+  running: (world, details) => {
+    world.live.run((details as { count: number | null }).count);
+  },
 };
 
 export type Interferences = Interference[];

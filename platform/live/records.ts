@@ -8,7 +8,7 @@ import type { Standing } from '../offer/standing';
 import { sports } from '../sports';
 
 /** Sports with trackers and streams at the outside providers. */
-const TRACKED = ['S', 'T', 'B', 'H', 'V'];
+export const TRACKED = ['S', 'T', 'B', 'H', 'V'];
 
 /** Sports whose clock runs down. */
 const COUNTED_DOWN = ['B', 'H'];
