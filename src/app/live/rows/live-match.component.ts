@@ -16,6 +16,7 @@ import { ViewTypeService } from '../../core/view/view-type.service';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { favoriteDay } from '../../offer/favorites/favorite-day';
 import { FavoriteService } from '../../offer/favorites/favorite.service';
+import { marketColumns } from '../../offer/rows/market-columns';
 import { MarketsInRow } from '../../offer/rows/markets-in-row';
 import { MatchInfoComponent } from '../../offer/rows/match-info.component';
 import { sportIcon } from '../../offer/rows/sport-icons';
@@ -27,7 +28,6 @@ import { LiveMatchHeader } from '../store/live-records';
 import { LiveOddCountComponent } from './live-odd-count.component';
 import { LivePhaseComponent } from './live-phase.component';
 import { LiveResultsTopComponent } from './live-results-top.component';
-import { marketColumns } from './market-columns';
 
 /** A running match in a list, which moves by itself while it is in view. */
 @Component({

@@ -1,5 +1,5 @@
-import { PlacedGroup } from '../../offer/catalogue/bet-pages';
-import { getColumnCount } from '../../offer/rows/odds-line.service';
+import { PlacedGroup } from '../catalogue/bet-pages';
+import { getColumnCount } from './odds-line.service';
 
 export interface MarketColumn {
   /** How many odds wide it is. */

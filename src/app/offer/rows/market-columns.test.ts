@@ -1,5 +1,5 @@
-import { placeGroup } from '../../offer/catalogue/bet-pages';
 import { betPickGroup, position } from '../../../testing/offer';
+import { placeGroup } from '../catalogue/bet-pages';
 import { marketColumns } from './market-columns';
 
 const placed = (id: number, column: number, picksPerRow = 3) =>
