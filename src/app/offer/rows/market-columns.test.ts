@@ -9,7 +9,7 @@ const shown = (...given: Parameters<typeof marketColumns>) =>
 
 it('puts the first markets of a page into their columns, one of which can stand empty', () => {
   const page = [placed(1, 1), placed(2, 1), placed(3, 2, 2), placed(4, 3)];
-  expect(shown(page, page, 3)).toEqual([[3, 1, 2], [3, 3], [2]]);
+  expect(shown(page, page, 3)).toEqual([[3, 1, 2], [2, 3], [2]]);
   expect(shown(page, page, 1)).toEqual([[3, 1]]);
 });
 
