@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { accountRoutes } from './_pages/account/routes';
+import { liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
 import { outsideRoutes } from './_pages/outside/routes';
 import { profileRoutes } from './_pages/profile/routes';
@@ -24,6 +25,7 @@ export const routes: Routes = [
       ...outsideRoutes,
     ],
   },
+  { path: '', component: MainLayoutComponent, children: liveRoutes },
   { path: '', component: ProfileLayoutComponent, children: profileRoutes },
   { path: '**', redirectTo: 'home' },
 ];
