@@ -47,6 +47,7 @@ import { LiveMatchListComponent } from './rows/live-match-list.component';
   styles: `
     :host {
       display: block;
+      background: var(--vx-surface-card);
     }
     .filters {
       border-bottom: 1px solid var(--vx-line);

@@ -56,10 +56,10 @@ export class LiveMatchListComponent {
   private readonly rows = computed(() =>
     this.matches().map((match) => ({ id: match.matchCode, sport: match.sport ?? '', match })),
   );
-  protected readonly heads = computed(() =>
-    this.viewType.isViewTypeDesktop()
-      ? sportHeads(this.rows(), this.markets.count())
-      : new Map<number, string[]>(),
-  );
+  protected readonly heads = computed(() => {
+    if (this.viewType.isViewTypeMobile()) return new Map<number, string[]>();
+    // Where the markets of all sports are equally wide, one heading does for all.
+    return sportHeads(this.rows(), this.markets.count() === 1 || this.markets.sharedWidth() !== null);
+  });
   protected readonly list = growingList(this.rows, { first: 13, step: 10, choice: this.choice });
 }

@@ -56,7 +56,8 @@ export class MatchListComponent {
   private readonly viewType = inject(ViewTypeService);
   protected readonly heads = computed(() => {
     if (!this.isMixed() || this.viewType.isViewTypeMobile()) return new Map<number, string[]>();
-    return sportHeads(this.matches(), this.markets.count());
+    // Where the rows show only who wins, one heading does for all.
+    return sportHeads(this.matches(), this.markets.count() === 1);
   });
   protected readonly list = growingList(this.matches, { choice: this.choice });
 

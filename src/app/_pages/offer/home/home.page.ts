@@ -5,7 +5,8 @@ import {
   effect,
   inject,
   input,
-  resource,
+  signal,
+  Type,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -55,17 +56,13 @@ export class HomePage {
   protected readonly path = RoutePath;
 
   /** Live matches come over the socket, which starts only after the first screen; so does what shows them. */
-  protected readonly liveContainer = resource({
-    loader: async () => {
-      await firstIdleMoment();
-      return (await import('../../../live/live-container.component')).LiveContainerComponent;
-    },
-  });
+  protected readonly liveContainer = signal<Type<unknown> | null>(null);
   private readonly lastMinute = viewChild(LastMinuteContainerComponent);
   private hasEntered = false;
 
   constructor() {
     inject(LiveFilterService).resetAllFilters();
+    void this.showLiveContainer();
     const loginService = inject(LoginService);
     effect(() => {
       if (this.origin() === 'LOGIN' && this.viewType.isViewTypeDesktop()) void loginService.openLoginModal();
@@ -81,6 +78,12 @@ export class HomePage {
   protected ionViewWillEnter(): void {
     if (this.hasEntered) this.reloadOfferComponents();
     this.hasEntered = true;
+  }
+
+  private async showLiveContainer(): Promise<void> {
+    await firstIdleMoment();
+    const { LiveContainerComponent } = await import('../../../live/live-container.component');
+    this.liveContainer.set(LiveContainerComponent);
   }
 
   private reloadOfferComponents(): void {
