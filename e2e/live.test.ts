@@ -16,22 +16,18 @@ async function run(count: number): Promise<void> {
   await road.control('running', { count });
 }
 
-/** What the rows of football matches say of a home win, and what the platform pays. */
+/** What the first rows, of football matches, say of a home win, and what the platform pays for it. */
 async function homeWins(page: Page): Promise<{ shown: string[]; paid: string[] }> {
-  const shown = await rows(page).evaluateAll((all) =>
-    all.map((row) =>
-      [row.querySelector('.team'), row.querySelector('wz-live-odd .value')]
-        .map((part) => part?.textContent.trim() ?? '')
-        .join(),
-    ),
-  );
   const headers = Object.values(road.world.live.init().liveHeaders ?? {});
-  const paid = shown.map((row) => {
-    const [team = ''] = row.split(',');
-    const matchCode = headers.find((header) => header?.h === team)?.mc ?? 0;
+  const shown: string[] = [];
+  const paid: string[] = [];
+  for (const row of (await rows(page).all()).slice(0, 4)) {
+    const team = await textOf(row.locator('.team').first());
+    const matchCode = headers.find((header) => header.h === team)?.mc ?? 0;
     const odd = road.world.live.odd(matchCode, HOME_WINS);
-    return `${team},${odd ? odd.toPrecision(3) : '-'}`;
-  });
+    shown.push(`${team} ${await textOf(row.locator('.value').first())}`);
+    paid.push(`${team} ${odd?.toPrecision(3) ?? '-'}`);
+  }
   return { shown, paid };
 }
 
@@ -125,10 +121,9 @@ it('says on the desktop that the line is lost, and then shows every row where it
   };
   await expect.poll(isBack, { timeout: 20_000 }).toBe(0);
   expect(await teams()).toEqual(before);
-  await expect
-    .poll(async () => {
-      const { shown, paid } = await homeWins(page);
-      return shown.slice(0, 3).join() === paid.slice(0, 3).join();
-    })
-    .toBe(true);
+  const agree = async () => {
+    const { shown, paid } = await homeWins(page);
+    return shown.join() === paid.join();
+  };
+  await expect.poll(agree).toBe(true);
 });

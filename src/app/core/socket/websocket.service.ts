@@ -147,8 +147,8 @@ export class WebsocketService {
           }),
           finalize(() => {
             this.connection = null;
-            this.dispatcher.setConnected(false);
             this.resultHandles = [];
+            this.table?.disconnected();
           }),
         );
       }),
@@ -191,7 +191,6 @@ export class WebsocketService {
 
   private onConnect(client: Client, user: UserInfo | null, topics: readonly Topic[], isFirst: boolean): void {
     this.backOff.reset();
-    this.dispatcher.setConnected(true);
     const language = this.translate.getCurrentLang() ?? '';
     const headers = { ...subscriptionHeaders(user, language), ...this.connectHeaders(user) };
     this.connection = { client, headers };
