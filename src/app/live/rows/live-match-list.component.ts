@@ -15,7 +15,8 @@ import { LiveMatchComponent } from './live-match.component';
   imports: [BetPickGroupFilterDesktopComponent, ListEndComponent, LiveMatchComponent],
   template: `
     @for (row of list.shown(); track row.id) {
-      @if (heads().get(row.id); as others) {
+      @let others = heads().get(row.id);
+      @if (others && row.sport) {
         <wz-betpickgroup-filter-desktop page="MOBILE_LIVE_TOP" [sport]="row.sport" [others]="others" />
       }
       <wz-live-match

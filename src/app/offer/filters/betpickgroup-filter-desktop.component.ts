@@ -14,7 +14,7 @@ import { GroupNamePipe } from './group-name.pipe';
   selector: 'wz-betpickgroup-filter-desktop',
   imports: [GroupNamePipe, TranslatePipe],
   template: `
-    @if (columns().length > 0) {
+    @if (betPicks.isComplete) {
       <span class="sport">{{ others().length > 0 ? ('global.sports_all' | translate) : sportName() }}</span>
       @for (column of columns(); track $index) {
         <span class="odds oddsGroupCount-{{ column.cells }} oddsGroupIndex-{{ $index + 1 }}">
@@ -38,7 +38,7 @@ export class BetPickGroupFilterDesktopComponent {
   readonly others = input<string[]>([]);
   readonly columnOutput = output<number>();
 
-  private readonly betPicks = inject(BetPickService);
+  protected readonly betPicks = inject(BetPickService);
   protected readonly markets = inject(MarketsInRow);
   private readonly translations = inject(TranslationsService);
 

@@ -75,6 +75,8 @@ export class LiveOfferPage {
   protected readonly column = linkedSignal({ source: this.list.sport, computation: () => 1 });
 
   constructor() {
+    // What was typed beside the list of a wide window: here nothing would show it.
+    if (this.viewType.isViewTypeMobile() && this.queryString()) this.filters.searchTerm('');
     whileShown(this.search.getNavTopSarchAsObs())
       .pipe(takeUntilDestroyed())
       .subscribe((text) => {
