@@ -104,7 +104,7 @@ it('says on the desktop that the line is lost, and then shows every row where it
   });
   await page.clock.install();
   await page.goto('/live-offer');
-  await rows(page).first().waitFor();
+  await rows(page).nth(12).waitFor();
   await page.locator('wz-betpickgroup-filter-desktop').getByText('Match result').waitFor();
   const teams = () => rows(page).locator('.team').allTextContents();
   const before = await teams();

@@ -20,12 +20,12 @@ export const routes: Routes = [
     children: [
       { path: '', redirectTo: 'home', pathMatch: 'full' },
       ...offerRoutes,
+      ...liveRoutes,
       ...accountRoutes,
       ...ticketRoutes,
       ...outsideRoutes,
     ],
   },
-  { path: '', component: MainLayoutComponent, children: liveRoutes },
   { path: '', component: ProfileLayoutComponent, children: profileRoutes },
   { path: '**', redirectTo: 'home' },
 ];
