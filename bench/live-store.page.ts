@@ -2,7 +2,7 @@ import '@angular/compiler';
 import { Injector, ɵINJECTOR_SCOPE as SCOPE } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { MessageFrame, MessageUtilService } from '../src/app/core/http/message-util.service';
-import { LiveMessageProcessorService } from '../src/app/live/live-message-processor.service';
+import { LiveMessageProcessorService } from '../src/app/live/store/live-message-processor.service';
 import { MessageDispatcherService } from '../src/app/live/message-dispatcher.service';
 
 const injector = Injector.create({

@@ -3,6 +3,7 @@ import { launchChromium } from '../e2e/launch';
 import { startPlatform } from '../platform/server';
 import { measureFirstPicture } from './first-picture';
 import { measureLongList } from './long-list';
+import { measureLivePage } from './live-page';
 import { measureLiveStore } from './live-store';
 import { measureSlip } from './slip';
 import { measureSlipView, TAPS } from './slip-view';
@@ -39,6 +40,20 @@ console.log(
   `A minute of 5,000 odd changes a second, CPU throttled 4 times: ${longTasks.length} tasks over 50 ms`,
 );
 console.log(`Heap before and after it: ${before}, ${after}`);
+
+for (const on of ['phone', 'desktop'] as const) {
+  const live = await measureLivePage(browser, on);
+  const overLimit = (live.longTasks.length * 100) / live.messages;
+  const heaps = live.heap.map((size) => `${size.toFixed(1)} MB`).join(', ');
+  console.log(`The same odds on ${live.rows} live rows (${on}), CPU throttled 4 times:`);
+  console.log(
+    `  ${overLimit.toFixed(1)} of 100 messages cause a task over 50 ms, limit 1;` +
+      ` the longest takes ${Math.max(0, ...live.longTasks)} ms, limit 100 ms`,
+  );
+  console.log(`  ${live.redrawn} texts and marks of odds redrawn, ${live.redrawnAlike} of them without need`);
+  console.log(`  rows that join while scrolling: longest task ${live.longestJoin} ms, limit 100 ms`);
+  console.log(`  heap before and after: ${heaps}`);
+}
 
 const { recompute, stringify, edit } = await measureSlip(browser);
 console.log(

@@ -114,6 +114,7 @@ it('moves nothing while the first page fills', async () => {
   await road.control('interfere', { path: '/restapi/offer/en/bp', delay: 500 });
   const page = await road.open('/', { isFirstVisit: true });
   await page.locator('wz-odd').first().waitFor();
+  await page.locator('wz-live-odd').first().waitFor();
   const moves = await page.evaluate(() => {
     const observer = new PerformanceObserver(() => undefined);
     observer.observe({ type: 'layout-shift', buffered: true });

@@ -1,7 +1,9 @@
 import type { IcParams, ServerProperties } from '../src/app/core/config/app-config';
 import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
+import { TRACKED } from './live/records';
 import { pageAddress } from './outside/pages';
+import { TRACKER_SCRIPT } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';
 import { sharingParameters } from './outside/sharing';
 
@@ -94,6 +96,12 @@ const clientParameters: IcParams = {
   'externalLinks.responsibleBetting': pageAddress('responsible'),
   'externalLinks.registrationGeneralConditions': pageAddress('terms'),
   'externalLinks.privacy': pageAddress('privacy'),
+  enableMatchStream: 'true',
+  exeBetBuilderEnabled: 'true',
+  exeBetBuilderEnabledMobile: 'true',
+  enable_lmt: 'true',
+  lmtUrl: TRACKER_SCRIPT,
+  lmt_sports: TRACKED.join(),
   'externalLinks.statisticsType': 'BRS5',
   'externalLinks.statistics': `${pageAddress('statistics')}?lang=$langCode&match=`,
 };

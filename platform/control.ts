@@ -1,7 +1,7 @@
 import type { FastifyInstance } from 'fastify';
 import type { IcParams } from '../src/app/core/config/app-config';
 import type { ParameterContent } from '../src/app/core/config/parameters';
-import type { FeedStatus } from '../src/app/live/feed-status';
+import type { FeedStatus } from '../src/app/live/odds/feed-status';
 import { Command, command, complaint } from './command';
 import { playerCommands } from './people/player-commands';
 import type { Interference } from './steering';
@@ -104,6 +104,14 @@ const commands = {
   /** How many matches the top offer has. */
   top: command({ count: true }, (world, { count }: { count: number }) => {
     world.steering.set(world.offer, 'topMatches', count);
+  }),
+
+  /** How many matches run at a time. */
+  running: command({ count: true }, ({ steering, live }, { count }: { count: number }) => {
+    live.run(count);
+    steering.takeBackBy(() => {
+      live.run(null);
+    });
   }),
 };
 

@@ -18,6 +18,7 @@ import { pageRoutes } from './outside/pages';
 import { sharingRoutes } from './outside/sharing';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { textRoutes } from './texts';
+import { trackerRoutes } from './outside/tracker';
 import { ticketRoutes } from './tickets/ticket-routes';
 import { World } from './world';
 
@@ -29,6 +30,7 @@ const areas: Routes[] = [
   pageRoutes,
   sharingRoutes,
   chatRoutes,
+  trackerRoutes,
   offerRoutes,
   ticketRoutes,
   giftRoutes,

@@ -1,4 +1,4 @@
-import type { FeedStatus } from '../../src/app/live/feed-status';
+import type { FeedStatus } from '../../src/app/live/odds/feed-status';
 import { REST_API, Routes } from '../routing';
 import type { World } from '../world';
 

@@ -1,4 +1,4 @@
-import type { WireBet, WireHeader, LiveInitMessage, WireResult } from '../../src/app/live/wire-records';
+import type { WireBet, WireHeader, LiveInitMessage, WireResult } from '../../src/app/live/store/wire-records';
 import type { Language } from '../language';
 import type { Fixture } from '../offer/fixtures';
 import { Line, linesOf } from '../offer/lines';
@@ -31,6 +31,10 @@ const NEVER_LIVE = new Set(['G']);
 /** No match takes longer. */
 const LONGEST = 6 * 3_600_000;
 
+/** So far apart start matches that tests let run. */
+const APART = 7_000;
+const DAY = 24 * 3_600_000;
+
 /** Odds also follow the time that is left, in steps. */
 const STEP = 20_000;
 
@@ -39,6 +43,7 @@ export class Live {
   private readonly matches = new Map<number, LiveMatch>();
   private readonly listeners = new Set<(changes: LiveChanges) => void>();
   private refreshed = -Infinity;
+  private wanted: number | null = null;
   private bets = 0;
 
   constructor(private readonly world: World) {
@@ -51,6 +56,13 @@ export class Live {
   listen(listener: (changes: LiveChanges) => void): () => void {
     this.listeners.add(listener);
     return () => this.listeners.delete(listener);
+  }
+
+  /** Lets so many matches run at a time: the next ones start early, or the last ones another day. */
+  run(count: number | null): void {
+    this.wanted = count;
+    this.refreshed = -Infinity;
+    this.refresh();
   }
 
   /** The whole live offer, as a new connection needs it. */
@@ -85,18 +97,31 @@ export class Live {
     const now = this.world.clock.now();
     if (Math.abs(now - this.refreshed) < 500) return;
     this.refreshed = now;
-    const { offer } = this.world;
     const changes: LiveChanges = { headers: [], bets: [], results: [] };
     const ended = new Set(this.matches.keys());
-    for (const fixture of offer.started()) {
-      if (fixture.kickOff < now - LONGEST || NEVER_LIVE.has(fixture.sport)) continue;
-      if (offer.hasEnded(fixture)) continue;
+    for (const fixture of this.running(now)) {
       ended.delete(fixture.matchCode);
       this.follow(fixture, now, changes);
     }
     for (const matchCode of ended) this.end(matchCode, now, changes);
     if (changes.headers.length + changes.bets.length + changes.results.length === 0) return;
     for (const listener of this.listeners) listener(changes);
+  }
+
+  private running(now: number): Fixture[] {
+    const { offer } = this.world;
+    const running = offer
+      .started()
+      .filter((fixture) => fixture.kickOff > now - LONGEST && !NEVER_LIVE.has(fixture.sport))
+      .filter((fixture) => !offer.hasEnded(fixture));
+    if (this.wanted === null || this.wanted === running.length) return running;
+
+    const missing = Math.max(0, this.wanted - running.length);
+    const next = offer.ahead().filter(({ sport }) => !NEVER_LIVE.has(sport));
+    const early = next.slice(0, missing);
+    early.forEach((fixture, place) => (fixture.kickOff = now - place * APART));
+    for (const fixture of running.slice(this.wanted)) fixture.kickOff += DAY;
+    return [...running.slice(0, this.wanted), ...early.filter((fixture) => !offer.hasEnded(fixture))];
   }
 
   private follow(fixture: Fixture, now: number, changes: LiveChanges): void {

@@ -1,4 +1,4 @@
-import type { WireHeader, WireResult } from '../../src/app/live/wire-records';
+import type { WireHeader, WireResult } from '../../src/app/live/store/wire-records';
 import { Language, wordsIn } from '../language';
 import type { Pair } from '../offer/course';
 import type { Fixture } from '../offer/fixtures';
@@ -8,7 +8,7 @@ import type { Standing } from '../offer/standing';
 import { sports } from '../sports';
 
 /** Sports with trackers and streams at the outside providers. */
-const TRACKED = ['S', 'T', 'B', 'H', 'V'];
+export const TRACKED = ['S', 'T', 'B', 'H', 'V'];
 
 /** Sports whose clock runs down. */
 const COUNTED_DOWN = ['B', 'H'];

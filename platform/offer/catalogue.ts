@@ -4,6 +4,7 @@ import type {
   BetPages,
   BetPick,
   BetPickGroupPosition,
+  PagesPerPhase,
   PagesPerSport,
 } from '../../src/app/offer/catalogue/bet-catalogue';
 import { Language, Words, wordsIn } from '../language';
@@ -53,7 +54,8 @@ export function betCatalogue(language: Language): BetCatalogue {
         displayType: null,
         picks: null,
         displaySpecifiers,
-        handicapParam: isFlat(sport) && market.lines ? paramOf(market) : null,
+        // Live rows take it for the sign that the market has lines at all.
+        handicapParam: market.lines || market.parts || market.players ? paramOf(market) : null,
         lineCode: filterCode(market.filter),
         specialBetValueTypes: market.lines ? [market.lines.key] : null,
         hidePicksWithoutOdd: market.picks.length > 9,
@@ -125,18 +127,33 @@ export const betPages = (): BetPages => ({
   betPages: Object.fromEntries(pageKeys.map((key) => [key, pagesPerSport(key)])),
 });
 
-const pagesPerSport = (key: BetPageKey): PagesPerSport =>
-  Object.fromEntries(
+const pagesPerSport = (key: BetPageKey): PagesPerSport => ({
+  ...Object.fromEntries(
     sports.map(({ code }) => [code, { DEFAULT: [{ betPickGroupPositions: positions(code, key) }] }]),
+  ),
+  ...(key === 'MOBILE_LIVE_TOP' ? { H: hockeyPages() } : {}),
+});
+
+/** In overtime the result is decided, and who wins takes its column. */
+function hockeyPages(): PagesPerPhase {
+  const usual = positions('H', 'MOBILE_LIVE_TOP');
+  const winner = groupId('H', 6);
+  const inOvertime = usual.flatMap((one) =>
+    one.betPickGroupId === winner ? { ...one, columnPosition: 1 } : one.columnPosition > 2 ? one : [],
   );
+  return {
+    DEFAULT: [{ betPickGroupPositions: usual }],
+    EXTRATIME_HOCKEY: [{ betPickGroupPositions: inOvertime }],
+  };
+}
 
 function positions(sport: string, key: BetPageKey): BetPickGroupPosition[] {
   const when = key.includes('LIVE') ? 'live' : 'prematch';
   const offered = marketsOf(sport).filter((market) => (market.when ?? when) === when);
   const shown = key.endsWith('TOP') ? rowMarkets(offered) : offered;
   const list = shown.map((market, index): BetPickGroupPosition => ({
-    ...position(sport, market, index + 1),
-    specialValuePosition: specialValuePlace(sport, market, key === 'MOBILE_PREMATCH_TOP'),
+    ...position(sport, market, columnOf(sport, key, index)),
+    specialValuePosition: specialValuePlace(sport, market, key),
   }));
   if (sport === 'S' && key === 'MOBILE_PREMATCH_SPECIAL') {
     const id = groupId(sport, overGoals.number);
@@ -145,6 +162,10 @@ function positions(sport: string, key: BetPageKey): BetPickGroupPosition[] {
   }
   return list;
 }
+
+/** In live esports, who wins the map stands below who wins the match. */
+const columnOf = (sport: string, key: BetPageKey, index: number): number =>
+  sport === 'E' && key === 'MOBILE_LIVE_TOP' ? Math.max(index, 1) : index + 1;
 
 /** The markets of a match row, column by column. */
 export const rowMarkets = (markets: Market[]): Market[] =>
@@ -165,11 +186,12 @@ function position(sport: string, market: Market, columnPosition: number): BetPic
 function specialValuePlace(
   sport: string,
   { lines, players, which }: Market,
-  isRow: boolean,
+  key: BetPageKey,
 ): BetPickGroupPosition['specialValuePosition'] {
-  // In a row, flat odds name their special value themselves.
-  if (isRow && isFlat(sport)) return null;
-  if (isRow && which) return 'I';
+  // In a prematch row, flat odds name their special value themselves.
+  if (key === 'MOBILE_PREMATCH_TOP' && isFlat(sport)) return null;
+  if (key.endsWith('TOP') && which) return 'I';
+  if (key === 'MOBILE_LIVE_TOP' && sport === 'B' && lines?.key === 'total') return 'R';
   if (lines?.key === 'hcp') return 'C';
   return lines || players ? 'L' : null;
 }

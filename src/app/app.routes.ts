@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { accountRoutes } from './_pages/account/routes';
+import { liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
 import { outsideRoutes } from './_pages/outside/routes';
 import { profileRoutes } from './_pages/profile/routes';
@@ -19,6 +20,7 @@ export const routes: Routes = [
     children: [
       { path: '', redirectTo: 'home', pathMatch: 'full' },
       ...offerRoutes,
+      ...liveRoutes,
       ...accountRoutes,
       ...ticketRoutes,
       ...outsideRoutes,

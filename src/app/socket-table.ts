@@ -59,7 +59,12 @@ export class FeaturesOnSocket implements SocketTable {
   }
 
   connected(): void {
+    this.live.setConnected(true);
     void this.notifications.getNotificationHistory();
     this.balances.refresh();
+  }
+
+  disconnected(): void {
+    this.live.setConnected(false);
   }
 }

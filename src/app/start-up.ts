@@ -33,9 +33,9 @@ const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.
 const gifts = () => import('./profile/gift.service').then((m) => m.GiftService);
 const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
 const liveStore = () =>
-  import('./live/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
+  import('./live/store/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
 const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
-const odFeeds = () => import('./live/od-feed.service').then((m) => m.OdFeedService);
+const odFeeds = () => import('./live/odds/od-feed.service').then((m) => m.OdFeedService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
 const socket = () => import('./core/socket/websocket.service').then((m) => m.WebsocketService);
 const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);

@@ -1,6 +1,11 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
-import { BetCatalogue, BetPickGroup, BetPickGroupPosition } from '../app/offer/catalogue/bet-catalogue';
+import {
+  BetCatalogue,
+  BetPageKey,
+  BetPickGroup,
+  BetPickGroupPosition,
+} from '../app/offer/catalogue/bet-catalogue';
 import { BetPickService } from '../app/offer/catalogue/bet-pick.service';
 import { EsMatch } from '../app/offer/es-match';
 
@@ -50,13 +55,14 @@ export async function loadMarkets(
   http: HttpTestingController,
   catalogue: BetCatalogue,
   betPickGroupPositions: BetPickGroupPosition[],
+  page: BetPageKey = 'MOBILE_PREMATCH_TOP',
 ): Promise<void> {
   const betPicks = TestBed.inject(BetPickService);
   const loaded = Promise.all([betPicks.initializeBetPick(), betPicks.initializeBetPages()]);
   const reply = (path: string) => http.expectOne(({ url }) => url.endsWith(path));
   reply('/ttg_lang').flush(catalogue);
   reply('/bp').flush({
-    betPages: { MOBILE_PREMATCH_TOP: { S: { DEFAULT: [{ betPickGroupPositions }] } } },
+    betPages: { [page]: { S: { DEFAULT: [{ betPickGroupPositions }] } } },
   });
   await loaded;
 }

@@ -88,7 +88,7 @@ const reportTo =
 let idle: Promise<void> | undefined;
 
 /** Ends once the first screen has had its time, and at once from then on. */
-function firstIdleMoment(): Promise<void> {
+export function firstIdleMoment(): Promise<void> {
   idle ??= new Promise((resolve) => {
     const whenIdle = (): void => {
       // Safari has no such call.

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { strToU8, zlibSync } from 'fflate';
 import { startClient } from '../../testing/core';
-import { FeedStatus } from './feed-status';
-import { LiveMessageProcessorService } from './live-message-processor.service';
+import { FeedStatus } from './odds/feed-status';
+import { LiveMessageProcessorService } from './store/live-message-processor.service';
 import { MessageDispatcherService } from './message-dispatcher.service';
-import { OdFeedService } from './od-feed.service';
+import { OdFeedService } from './odds/od-feed.service';
 
 const plain = (value: unknown) => JSON.stringify(value);
 const compressed = (value: unknown) => btoa(String.fromCharCode(...zlibSync(strToU8(plain(value)))));
@@ -45,6 +45,27 @@ describe('frames of the web socket', () => {
     for (const nothing of [7, 'text', [], true]) expect(init(nothing)).toEqual([undefined, false]);
     expect(init({ liveHeaders: { a: { mc: 5, h: 'Home' } } })).toEqual(['Home', true]);
     for (const nothing of [7, 'text', [], true]) expect(init(nothing)).toEqual(['Home', true]);
+  });
+
+  it('speaks of a lost connection once there has been none for five seconds', () => {
+    vi.useFakeTimers();
+    startClient();
+    const dispatcher = TestBed.inject(MessageDispatcherService);
+    const told: (string | null)[] = [];
+    dispatcher.getWebsocketErrorSubject().subscribe((text) => told.push(text));
+    const pass = (isConnected: boolean, milliseconds: number) => {
+      dispatcher.setConnected(isConnected);
+      vi.advanceTimersByTime(milliseconds);
+      return told.at(-1);
+    };
+    expect(pass(true, 60_000)).toBe(null);
+    expect(pass(false, 4999)).toBe(null);
+    expect(pass(true, 60_000)).toBe(null);
+    // Attempts that fail don't begin the wait anew.
+    expect(pass(false, 3000)).toBe(null);
+    expect(pass(false, 2000)).toBe('global.connection_lost');
+    expect(pass(false, 60_000)).toBe('global.connection_lost');
+    expect(pass(true, 0)).toBe(null);
   });
 
   it('disables betting on a feed that is down as soon as its delay has passed', () => {

@@ -1,13 +1,16 @@
 import { inject, Injectable } from '@angular/core';
-import { Observable, Subject } from 'rxjs';
+import { BehaviorSubject, distinctUntilChanged, map, Observable, of, Subject, switchMap, timer } from 'rxjs';
 import { isCompressed, MessageFrame, MessageUtilService } from '../core/http/message-util.service';
-import { LiveMessageProcessorService } from './live-message-processor.service';
-import type { WireBet, WireHeader, WireResult } from './wire-records';
+import { LiveMessageProcessorService } from './store/live-message-processor.service';
+import type { WireBet, WireHeader, WireResult } from './store/wire-records';
 
 export interface ResultMessage {
   data: unknown;
   type: 'OFFICIAL_RESULT' | 'ES_RESULT';
 }
+
+/** A break that is over sooner needs no mention: the next attempt often succeeds. */
+const LONGEST_SILENT_BREAK = 5000;
 
 /** Hands the frames of the live offer to the store, and those of the results to whoever listens. */
 @Injectable({ providedIn: 'root' })
@@ -15,6 +18,28 @@ export class MessageDispatcherService {
   private readonly messages = inject(MessageUtilService);
   private readonly store = inject(LiveMessageProcessorService);
   private readonly results = new Subject<ResultMessage>();
+  private readonly connected = new BehaviorSubject(false);
+  private readonly websocketError = new BehaviorSubject<string | null>(null);
+
+  constructor() {
+    const lost = timer(LONGEST_SILENT_BREAK).pipe(map(() => 'global.connection_lost'));
+    this.connected
+      .pipe(
+        distinctUntilChanged(),
+        switchMap((isConnected) => (isConnected ? of(null) : lost)),
+      )
+      .subscribe(this.websocketError);
+  }
+
+  /** A text key once there has been no connection for a while, and null when there is one again. */
+  getWebsocketErrorSubject(): Observable<string | null> {
+    return this.websocketError.asObservable();
+  }
+
+  /** The one who holds the connection says how it is. */
+  setConnected(isConnected: boolean): void {
+    this.connected.next(isConnected);
+  }
 
   getResultSubject(): Observable<ResultMessage> {
     return this.results.asObservable();

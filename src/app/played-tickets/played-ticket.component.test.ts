@@ -6,7 +6,7 @@ import { playedMatch, playedTicket, playedTip } from '../../testing/played-ticke
 import { parameters } from '../../testing/ticket';
 import { UtilsService } from '../core/device/utils.service';
 import { Overlays } from '../core/overlays/overlays.service';
-import { LiveMessageProcessorService } from '../live/live-message-processor.service';
+import { LiveMessageProcessorService } from '../live/store/live-message-processor.service';
 import { FcmService } from '../notifications/fcm.service';
 import { getMatchesAsArray } from '../ticket/slip/ticket';
 import { TicketService } from '../ticket/ticket.service';

@@ -1,7 +1,7 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { DeviceStore } from '../core/device/device-store';
 import { ViewTypeService } from '../core/view/view-type.service';
-import { LiveMessageProcessorService } from '../live/live-message-processor.service';
+import { LiveMessageProcessorService } from '../live/store/live-message-processor.service';
 import { updateNewLiveTipOnTicket, withLiveOdds } from './slip/live-odds';
 import { Ticket } from './slip/ticket';
 import { TicketProcessor } from './slip/ticket-processor';

@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import type { MatchListPosition } from '../analytics/match-list';
-import type { LiveMatchHeader } from '../live/live-records';
+import type { LiveMatchHeader } from '../live/store/live-records';
 import type { EsMatch } from '../offer/es-match';
 import { getMatchesAsArray, Ticket, TicketMatch, tipKeyOf } from './slip/ticket';
 

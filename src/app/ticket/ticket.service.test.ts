@@ -7,7 +7,7 @@ import { keepDevice, parameters } from '../../testing/ticket';
 import { Overlays } from '../core/overlays/overlays.service';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { ViewTypeService } from '../core/view/view-type.service';
-import { LiveMessageProcessorService } from '../live/live-message-processor.service';
+import { LiveMessageProcessorService } from '../live/store/live-message-processor.service';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { getMatchesAsArray } from './slip/ticket';
 import { Slips } from './slips.service';

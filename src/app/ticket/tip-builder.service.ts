@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { AppConfig } from '../core/config/app-config';
-import { LiveHelperService } from '../live/live-helper.service';
-import { LiveMessageProcessorService } from '../live/live-message-processor.service';
-import { LiveMatchHeader } from '../live/live-records';
+import { LiveHelperService } from '../live/odds/live-helper.service';
+import { LiveMessageProcessorService } from '../live/store/live-message-processor.service';
+import { LiveMatchHeader } from '../live/store/live-records';
 import { BetPick, BetPickGroup } from '../offer/catalogue/bet-catalogue';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';

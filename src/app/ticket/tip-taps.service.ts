@@ -2,7 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import type { MatchListPosition } from '../analytics/match-list';
 import { Overlays } from '../core/overlays/overlays.service';
 import { afterPaint } from '../core/view/after-paint';
-import { LiveMatchHeader } from '../live/live-records';
+import { LiveMatchHeader } from '../live/store/live-records';
 import { BetPickGroup } from '../offer/catalogue/bet-catalogue';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { BehaviorSubject, map, Observable } from 'rxjs';
@@ -28,6 +28,8 @@ const BETTING: readonly string[] = [
   ...TOP_PREMATCH,
 ];
 
+const LIVE: readonly string[] = [RoutePath.LIVE_OFFER, '/live-match'];
+
 const PROFILE_WITHOUT_PAYMENTS: readonly string[] = [
   RoutePath.TRANSACTIONS,
   RoutePath.TICKETS,
@@ -50,12 +52,17 @@ export class NavService {
   private readonly currentPath = toSignal(
     this.currentRouteUrlSubject.pipe(map(({ currentRoute }) => currentRoute.split(/[?#]/)[0])),
   );
+  private readonly currentSection = computed(() => `/${this.currentPath()?.split('/')[1] ?? ''}`);
 
   /** For `aria-current`: whether an entry leads to the page in view, or to what that page is a part of. */
   currentOf(entry: string | undefined): 'page' | 'true' | null {
-    const path = this.currentPath() ?? '';
-    if (entry === path) return 'page';
-    return entry === BETTING_ENTRY && BETTING.includes(`/${path.split('/')[1] ?? ''}`) ? 'true' : null;
+    if (entry === this.currentPath()) return 'page';
+    return entry === BETTING_ENTRY && BETTING.includes(this.currentSection()) ? 'true' : null;
+  }
+
+  /** Whether the page in view belongs to the live offer. */
+  isLiveSelected(): boolean {
+    return LIVE.includes(this.currentSection());
   }
 
   updateCurrentRouteUrl(url: string): void {

@@ -13,6 +13,8 @@ export interface SocketTable {
   results(language: string): readonly Subscription[];
   /** Called whenever a connection listens: what is asked for now misses no push. */
   connected(): void;
+  /** Called whenever a connection has ended, and after each attempt that failed. */
+  disconnected(): void;
 }
 
 /** Loads the table and all that takes frames, before the first connection is made: no frame ever waits. */

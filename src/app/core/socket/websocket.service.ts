@@ -148,6 +148,7 @@ export class WebsocketService {
           finalize(() => {
             this.connection = null;
             this.resultHandles = [];
+            this.table?.disconnected();
           }),
         );
       }),

@@ -5,9 +5,11 @@ const STEP = 20;
 /** Entries that a slow phone draws without a stutter. */
 const PORTION = 2;
 
-interface Start {
+interface Growth {
   /** How many entries the list starts with. */
   first?: number;
+  /** How many join at a time. */
+  step?: number;
   /** What the list is of: with another value it starts again. */
   choice?: () => unknown;
 }
@@ -15,7 +17,7 @@ interface Start {
 /** Shows a long list from its start, and more of it as the user scrolls. Call it where a component is created. */
 export function growingList<T extends { id: unknown }>(
   list: Signal<T[]>,
-  { first = STEP, choice = () => null }: Start = {},
+  { first = STEP, step = STEP, choice = () => null }: Growth = {},
 ) {
   const length = linkedSignal({ source: choice, computation: () => first });
   const wanted = computed(() => list().slice(0, length()));
@@ -25,7 +27,7 @@ export function growingList<T extends { id: unknown }>(
     /** Not while entries are still joining the page: until they stand, its end is not where it seems to be. */
     hasMore: computed(() => shown().length === wanted().length && wanted().length < list().length),
     grow: (): void => {
-      length.update((held) => held + STEP);
+      length.update((held) => held + step);
     },
     /** Back to the first entries, for a list that has become another one. */
     reset: (): void => {

@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ComponentLoader, ViewTypeSwitchComponent } from '../../core/view/view-type-switch.component';
-import { MainLayoutMobileComponent } from './main-layout-mobile.component';
+import { MobileLayoutComponent } from './mobile-layout.component';
 
 /** Frames the betting pages. */
 @Component({
@@ -12,5 +12,5 @@ import { MainLayoutMobileComponent } from './main-layout-mobile.component';
 export class MainLayoutComponent {
   protected readonly desktop: ComponentLoader = () =>
     import('./main-layout-desktop.component').then((m) => m.MainLayoutDesktopComponent);
-  protected readonly mobile: ComponentLoader = () => Promise.resolve(MainLayoutMobileComponent);
+  protected readonly mobile: ComponentLoader = () => Promise.resolve(MobileLayoutComponent);
 }

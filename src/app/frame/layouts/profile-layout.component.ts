@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { ComponentLoader, ViewTypeSwitchComponent } from '../../core/view/view-type-switch.component';
-import { ProfileLayoutMobileComponent } from './profile-layout-mobile.component';
+import { MobileLayoutComponent } from './mobile-layout.component';
 
 /** Frames the pages of the user's account. */
 @Component({
@@ -12,5 +12,5 @@ import { ProfileLayoutMobileComponent } from './profile-layout-mobile.component'
 export class ProfileLayoutComponent {
   protected readonly desktop: ComponentLoader = () =>
     import('./profile-layout-desktop.component').then((m) => m.ProfileLayoutDesktopComponent);
-  protected readonly mobile: ComponentLoader = () => Promise.resolve(ProfileLayoutMobileComponent);
+  protected readonly mobile: ComponentLoader = () => Promise.resolve(MobileLayoutComponent);
 }

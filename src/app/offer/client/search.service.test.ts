@@ -1,7 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { startClient } from '../../../testing/core';
 import { esMatch } from '../../../testing/offer';
-import { isMatchContainsQuery } from './match-query';
+import { isHeaderContainsQuery, isMatchContainsQuery } from './match-query';
 import { SearchService } from './search.service';
 
 describe('SearchService', () => {
@@ -68,4 +68,18 @@ it.each([
 ])('"%s" finds match %d: %s', (query, matchCode, expected) => {
   const match = { matchCode, leagueName: 'First League', home: 'City Rovers B', away: 'St.Albans' };
   expect(isMatchContainsQuery(match, query)).toBe(expected);
+});
+
+it.each([
+  ['2', 123, true],
+  ['4', 123, false],
+  ['0', 101, false],
+  ['OVER', 1, true],
+  ['t l', 1, true],
+  ['lban', 1, true],
+  [' city', 1, false],
+])('"%s" finds running match %d: %s', (query, matchCode, expected) => {
+  const match = { matchCode, leagueName: 'First League', home: 'City Rovers B', away: 'St.Albans' };
+  expect(isHeaderContainsQuery(match, query)).toBe(expected);
+  expect(isHeaderContainsQuery({ matchCode }, query)).toBe(expected && matchCode !== 1);
 });

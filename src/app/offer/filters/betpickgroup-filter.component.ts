@@ -18,7 +18,8 @@ import pinOutline from 'icons/pin-outline.svg';
 import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { IconComponent } from '../../core/ui/icon.component';
-import { byOrderNumber } from '../catalogue/bet-pages';
+import type { BetPageKey } from '../catalogue/bet-catalogue';
+import { byOrderNumber, PlacedGroup } from '../catalogue/bet-pages';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { GroupNamePipe } from './group-name.pipe';
 
@@ -32,6 +33,8 @@ import { GroupNamePipe } from './group-name.pipe';
 })
 export class BetPickGroupFilterComponent {
   readonly sport = input.required<string | null>();
+  /** Whose markets they are. The user arranges and marks only those before a match. */
+  readonly page = input<BetPageKey>('MOBILE_PREMATCH_TOP');
   /** Keeps the ids of several filters on one screen apart. */
   readonly location = input('');
   /** The column of the chosen market, whenever one is chosen. */
@@ -46,12 +49,14 @@ export class BetPickGroupFilterComponent {
   private readonly injector = inject(Injector);
   private readonly overlays = inject(Overlays);
 
-  /** A sport whose markets share columns shows several at once and has nothing to choose. */
+  protected readonly isPrematch = computed(() => this.page() === 'MOBILE_PREMATCH_TOP');
+  /** A sport whose markets share columns shows several at once; before a match it has nothing to choose. */
   protected readonly isVisible = computed(() => {
     const sport = this.sport();
-    return sport !== null && !this.betPicks.isPMTopSpecialSport(sport);
+    return sport !== null && !(this.isPrematch() && this.betPicks.isPMTopSpecialSport(sport));
   });
-  protected readonly betPickGroups = computed(() => {
+  protected readonly betPickGroups = computed<PlacedGroup[]>(() => {
+    if (!this.isPrematch()) return this.betPicks.getPlacedGroups(this.page(), this.sport() ?? '');
     const groups = byOrderNumber(this.betPicks.getPMTopBetPickGroupList(this.sport() ?? ''));
     return this.showFavorite() ? groups.filter(({ favorite }) => favorite) : groups;
   });
@@ -61,10 +66,13 @@ export class BetPickGroupFilterComponent {
     computation: (ids, previous) =>
       previous?.value && ids.includes(previous.value) ? previous.value : (ids[0] ?? null),
   });
+  protected readonly selectedGroup = computed(() =>
+    this.betPickGroups().find(({ id }) => id === this.selectedGroupId()),
+  );
 
   constructor() {
     effect(() => {
-      const selected = this.betPickGroups().find(({ id }) => id === this.selectedGroupId());
+      const selected = this.selectedGroup();
       if (selected) this.columnOutput.emit(selected.columnPosition);
     });
   }

@@ -15,8 +15,10 @@ import { sportIcon } from '../rows/sport-icons';
       </button>
     }
     @for (sport of sports(); track sport) {
+      @let key = 'global_sport.' + sport;
+      @let name = key | translate;
       <button type="button" [attr.aria-pressed]="sport === selected()" (click)="updateSelectedSport(sport)">
-        <wz-icon [svg]="sportIcon(sport)" /><span>{{ 'global_sport.' + sport | translate }}</span>
+        <wz-icon [svg]="sportIcon(sport)" /><span>{{ name === key ? sport : name }}</span>
       </button>
     }
   `,
@@ -27,16 +29,17 @@ export class SportFilterComponent {
   readonly sports = input.required<string[]>();
   /** Without it the first sport is chosen from the start. */
   readonly hideAllButton = input(false);
-  /** Null is every sport. */
+  /** What is chosen from the start, and whenever it is chosen elsewhere. Null is every sport. */
+  readonly selectedSport = input<string | null>(null);
   readonly selectedSportOutput = output<string | null>();
 
   protected readonly allIcon = appsOutline;
   protected readonly sportIcon = sportIcon;
   /** Stays while a new list still has it. */
-  protected readonly selected = linkedSignal<string[], string | null>({
-    source: this.sports,
-    computation: (sports, previous) => {
-      const held = previous?.value;
+  protected readonly selected = linkedSignal<{ sports: string[]; given: string | null }, string | null>({
+    source: () => ({ sports: this.sports(), given: this.selectedSport() }),
+    computation: ({ sports, given }, previous) => {
+      const held = previous?.source.given === given ? previous.value : given;
       if (held && sports.includes(held)) return held;
       return (this.hideAllButton() && sports[0]) || null;
     },

@@ -37,7 +37,7 @@ import { statisticsAddress } from './statistics-address';
     TranslatePipe,
   ],
   templateUrl: './es-match-top.component.html',
-  styleUrls: ['./es-match-top.component.css', './odds-line.css', './row-action.css'],
+  styleUrls: ['./match-row.css', './match-badge.css', './odds-line.css', './row-action.css'],
   host: {
     '[class.desktop]': 'viewType.isViewTypeDesktop()',
     '[style.--market-width]': 'markets.sharedWidth()',

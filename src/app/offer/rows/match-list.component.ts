@@ -7,6 +7,7 @@ import { BetPickGroupFilterDesktopComponent } from '../filters/betpickgroup-filt
 import { EsMatchTopComponent } from './es-match-top.component';
 import { ListEndComponent } from './list-end.component';
 import { MarketsInRow } from './markets-in-row';
+import { sportHeads } from './sport-heads';
 
 /** Prematch matches in rows. A long list grows while the user scrolls to its end. */
 @Component({
@@ -53,17 +54,10 @@ export class MatchListComponent {
 
   private readonly markets = inject(MarketsInRow);
   private readonly viewType = inject(ViewTypeService);
-  /** Which matches have a heading above them, with the other sports that it is for. */
   protected readonly heads = computed(() => {
-    const matches = this.matches();
     if (!this.isMixed() || this.viewType.isViewTypeMobile()) return new Map<number, string[]>();
-    const starts = matches.filter(({ sport }, place) => sport !== matches[place - 1]?.sport);
     // Where the rows show only who wins, one heading does for all.
-    const isOne = this.markets.count() === 1;
-    const sports = [...new Set(matches.map(({ sport }) => sport))];
-    return new Map(
-      starts.slice(0, isOne ? 1 : undefined).map(({ id }) => [id, isOne ? sports.slice(1) : []]),
-    );
+    return sportHeads(this.matches(), this.markets.count() === 1);
   });
   protected readonly list = growingList(this.matches, { choice: this.choice });
 

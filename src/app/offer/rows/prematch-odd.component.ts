@@ -4,32 +4,15 @@ import { SlipSummary } from '../../ticket/slip-summary';
 import { BetPickGroup } from '../catalogue/bet-catalogue';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { EsMatch } from '../es-match';
-import { OddsFormatPipe } from '../odds/odds-format.pipe';
-import { EMPTY_ODD } from '../odds/odds-text';
+import { oddsText } from '../odds/odds-text';
 import { PrematchBetService } from '../odds/prematch-bet.service';
-
-/** A text of so many characters fits into the narrowest odd. */
-const SHORT = 6;
 
 /** One tip of a prematch match with its odd. */
 @Component({
   selector: 'wz-odd',
-  imports: [OddsFormatPipe],
-  template: `
-    @let odd = oddValue() | oddsFormat;
-    <button
-      type="button"
-      class="odd"
-      [title]="getLabel()"
-      [class.active-odd]="isActive()"
-      [attr.aria-pressed]="isActive()"
-      (click)="addTipToTicket()"
-    >
-      <span class="value" [class.missing]="odd === emptyOdd">{{ odd }}</span>
-      <span class="tip" [class.short]="isShort()">{{ tipText() }}</span>
-    </button>
-  `,
+  templateUrl: './odd-button.html',
   styleUrl: './odd-button.css',
+  host: { '(click)': 'addTipToTicket()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PrematchOddComponent {
@@ -45,8 +28,6 @@ export class PrematchOddComponent {
   readonly matchListCategory = input<MatchListCategory>();
   readonly matchIndexFromList = input(0);
 
-  protected readonly emptyOdd = EMPTY_ODD;
-
   private readonly bets = inject(PrematchBetService);
   private readonly betPicks = inject(BetPickService);
   private readonly slip = inject(SlipSummary);
@@ -56,6 +37,7 @@ export class PrematchOddComponent {
   /** "NULL" stands for none. */
   private readonly ownSpecValue = computed(() => (this.specValue() === 'NULL' ? null : this.specValue()));
 
+  protected readonly oddText = computed(() => oddsText(this.oddValue()));
   protected readonly getLabel = computed(() => this.filled(this.betPick()?.label));
   private readonly getCaption = computed(() => this.filled(this.betPick()?.caption));
   protected readonly tipText = computed(() => {
@@ -69,10 +51,6 @@ export class PrematchOddComponent {
   protected readonly isActive = computed(() =>
     this.slip.hasTipTypeForMatch(this.match().matchCode, this.tipTypeCode(), this.specValue()),
   );
-
-  protected isShort(): boolean {
-    return this.tipText().length <= SHORT;
-  }
 
   protected addTipToTicket(): void {
     this.slip.change((tickets) => {

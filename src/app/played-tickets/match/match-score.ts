@@ -1,4 +1,4 @@
-import { LiveResult } from '../../live/live-records';
+import { LiveResult } from '../../live/store/live-records';
 import { SideScores, TicketStatusMatch } from '../played-ticket';
 
 const FIRST_HALF = ['FIRST_HALF', 'PAUSE'];

@@ -7,9 +7,9 @@ import open from 'icons/ellipse-outline.svg';
 import won from 'icons/checkmark-circle.svg';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { IconComponent } from '../../core/ui/icon.component';
-import { liveMatch } from '../../live/live-match';
-import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
-import { LivePhaseComponent } from '../../live/live-phase.component';
+import { liveHeader, liveResult } from '../../live/store/live-match';
+import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
+import { LivePhaseComponent } from '../../live/rows/live-phase.component';
 import { OddsFormatPipe } from '../../offer/odds/odds-format.pipe';
 import { sportIcon } from '../../offer/rows/sport-icons';
 import { isRunning, isUndecided, liveScore, playerScore, ticketScore } from './match-score';
@@ -42,16 +42,17 @@ export class PlayedMatchComponent {
   readonly changes = input(NO_CHANGES);
 
   private readonly store = inject(LiveMessageProcessorService);
-  private readonly live = liveMatch(computed(() => this.match().code));
+  private readonly matchCode = computed(() => this.match().code);
+  private readonly header = liveHeader(this.matchCode);
+  private readonly result = liveResult(this.matchCode);
 
   protected readonly icon = computed(() => sportIcon(this.match().sport));
   protected readonly isRunning = computed(() => isRunning(this.match()));
 
   /** Match codes come back every round: only a match of the running one is this match. */
   protected readonly liveResult = computed(() => {
-    const { header, result } = this.live();
-    const isThisMatch = !!header && this.store.getCurrentRound() === this.ticket().round;
-    return isThisMatch && isUndecided(this.match()) ? result : undefined;
+    const isThisMatch = !!this.header() && this.store.getCurrentRound() === this.ticket().round;
+    return isThisMatch && isUndecided(this.match()) ? this.result() : undefined;
   });
   /** A text, or a text key. */
   protected readonly score = computed(() => {

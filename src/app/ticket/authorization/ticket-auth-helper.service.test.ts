@@ -9,7 +9,7 @@ import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationType } from '../../core/session/user-notification';
 import { UserInfo } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
-import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
+import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
 import { NotificationService } from '../../notifications/notification.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
 import { PaidInSlips } from '../pay-in/paid-in-slips.service';

@@ -17,7 +17,7 @@ import {
 } from 'rxjs';
 import { NotificationType, UserNotification } from '../../core/session/user-notification';
 import { whenSessionEnds } from '../../core/session/when-session-ends';
-import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
+import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
 import { Listening, listenFor } from '../../notifications/listen-for';
 import { NotificationService } from '../../notifications/notification.service';
 import { decisionTime } from '../decision-time';

@@ -5,7 +5,7 @@ import { AuthStateService } from '../../core/session/auth-state.service';
 import { playerChanges } from '../../core/session/player-changes';
 import { UserService } from '../../core/session/user.service';
 import { texts } from '../../core/texts/texts';
-import { LiveMessageProcessorService } from '../../live/live-message-processor.service';
+import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
 import { ITicket } from '../../played-tickets/played-ticket';
 import { emptyTicket, leastPayin, withoutStarted } from '../slip/edits';
 import { withPayin } from '../slip/stake';

@@ -1,4 +1,4 @@
-import { DEFAULT_SPEC_VALUE, LiveBetMap, LiveTipUpdate } from '../../live/live-records';
+import { DEFAULT_SPEC_VALUE, LiveBetMap, LiveTipUpdate } from '../../live/store/live-records';
 import { withOdd } from './edits';
 import { getMatchesAsArray, getMatchFromTicket, getTip, Ticket, TicketTip, tipKeyOf } from './ticket';
 

@@ -1,10 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { BehaviorSubject, concat, defer, Observable, of, Subject, switchMap, timer } from 'rxjs';
-import { DomainService } from '../core/http/domain.service';
-import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
-import { newestAnswer } from '../core/http/newest-answer';
-import { notEmpty } from '../core/http/not-empty';
+import { DomainService } from '../../core/http/domain.service';
+import { MessageFrame, MessageUtilService } from '../../core/http/message-util.service';
+import { newestAnswer } from '../../core/http/newest-answer';
+import { notEmpty } from '../../core/http/not-empty';
 import { disabledFrom, FeedStatus } from './feed-status';
 
 type FeedMap = Partial<Record<string, FeedStatus>>;
@@ -24,7 +24,7 @@ export class OdFeedService {
 
   /** Follows what the web socket says about the feeds; due once. */
   async init(): Promise<void> {
-    const { WebsocketService } = await import('../core/socket/websocket.service');
+    const { WebsocketService } = await import('../../core/socket/websocket.service');
     const socket = this.injector.get(WebsocketService);
     socket.getOdFeedMessageReceived().subscribe((frame) => {
       this.handleOdFeedMessage(frame);

@@ -1,7 +1,7 @@
 import { formatDate } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { liveMatch } from './live-match';
+import { liveResult } from '../store/live-match';
 import { LiveOfferService } from './live-offer.service';
 
 /** The minute or phase of a match, and its kick-off time before there is one. */
@@ -18,17 +18,17 @@ export class LivePhaseComponent {
   readonly kickOffTime = input.required<number | null | undefined>();
 
   private readonly texts = inject(LiveOfferService);
-  private readonly match = liveMatch(this.matchCode);
+  private readonly result = liveResult(this.matchCode);
 
   /** A text key, or a text. */
   protected readonly phase = computed(() => {
-    const { result } = this.match();
+    const result = this.result();
     const kickOffTime = this.kickOffTime() ?? 0;
     if (!result) return kickOffTime ? formatDate(kickOffTime, 'dd.MM HH:mm', 'en-US') : '';
     return this.texts.getMinuteOrKickOffTime(result.phase, result.currentMinute, kickOffTime, this.sport());
   });
   protected readonly remaining = computed(() => {
-    const { phase, remainingPeriodTime, currentPhaseMinute } = this.match().result ?? {};
+    const { phase, remainingPeriodTime, currentPhaseMinute } = this.result() ?? {};
     return this.texts.calculateRemainingTime(this.sport(), phase, remainingPeriodTime, currentPhaseMinute);
   });
 }

@@ -1,8 +1,8 @@
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, distinctUntilChanged, map, Observable } from 'rxjs';
-import { AppConfig } from '../core/config/app-config';
-import { ViewTypeService } from '../core/view/view-type.service';
-import { LiveFilterKind, LiveMatchHeader } from './live-records';
+import { AppConfig } from '../../core/config/app-config';
+import { ViewTypeService } from '../../core/view/view-type.service';
+import { LiveFilterKind, LiveMatchHeader } from '../store/live-records';
 
 interface LiveFilters {
   kind: LiveFilterKind;
@@ -93,8 +93,13 @@ export class LiveFilterService {
       case LiveFilterKind.STREAM:
         return !!header.streamSource;
       case LiveFilterKind.BET_BUILDER:
-        return this.isBetBuilderEnabled() && header.sport === 'S' && !!header.externalId?.startsWith('BA_');
+        return this.isBetBuilder(header);
     }
+  }
+
+  /** Whether the outside builder can combine bets on the match. */
+  isBetBuilder({ sport, externalId }: LiveMatchHeader): boolean {
+    return this.isBetBuilderEnabled() && sport === 'S' && !!externalId?.startsWith('BA_');
   }
 
   /** Each view type has a switch of its own. */

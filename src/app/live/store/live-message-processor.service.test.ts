@@ -1,6 +1,6 @@
 import { TestBed } from '@angular/core/testing';
-import { startClient } from '../../testing/core';
-import { LiveFilterService } from './live-filter.service';
+import { startClient } from '../../../testing/core';
+import { LiveFilterService } from '../filters/live-filter.service';
 import { LiveMessageProcessorService } from './live-message-processor.service';
 import { LiveChangeAction, LiveFilterKind } from './live-records';
 import type { WireBet, WireHeader } from './wire-records';

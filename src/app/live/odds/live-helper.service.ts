@@ -1,7 +1,7 @@
 import { Injectable } from '@angular/core';
-import type { BetPickGroup, BetPickGroupPosition } from '../offer/catalogue/bet-catalogue';
-import { isSpecValueWithSpecifiers } from '../offer/odds/name-template';
-import { DEFAULT_SPEC_VALUE, LiveBetMap, LiveOdd } from './live-records';
+import type { BetPickGroup, BetPickGroupPosition } from '../../offer/catalogue/bet-catalogue';
+import { isSpecValueWithSpecifiers } from '../../offer/odds/name-template';
+import { DEFAULT_SPEC_VALUE, LiveBetMap, LiveOdd } from '../store/live-records';
 
 type SpecialValue = string | null | undefined;
 

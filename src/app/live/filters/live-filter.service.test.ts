@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { startClient } from '../../testing/core';
-import { BetRadarLmtService } from './bet-radar-lmt.service';
+import { startClient } from '../../../testing/core';
+import { BetRadarLmtService } from '../bet-radar-lmt.service';
 import { LiveFilterService } from './live-filter.service';
-import { LiveFilterKind } from './live-records';
+import { LiveFilterKind } from '../store/live-records';
 
 describe('LiveFilterService', () => {
   const start = (icParams = {}): LiveFilterService => {

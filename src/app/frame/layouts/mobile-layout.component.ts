@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 
-/** The mobile shell brings the menus and each page its bars, so only the page stack is left. */
+/** Frames every group of pages alike: the mobile shell brings the menus and each page its bars. */
 @Component({
-  selector: 'wz-main-layout-mobile',
+  selector: 'wz-mobile-layout',
   imports: [IonRouterOutlet],
   template: `<ion-router-outlet [swipeGesture]="false" />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class MainLayoutMobileComponent {}
+export class MobileLayoutComponent {}

@@ -1,7 +1,7 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable, ReplaySubject, Subject } from 'rxjs';
-import { BetRadarLmtService } from './bet-radar-lmt.service';
-import { LiveFilterService } from './live-filter.service';
+import { BetRadarLmtService } from '../bet-radar-lmt.service';
+import { LiveFilterService } from '../filters/live-filter.service';
 import { inDisplayOrder, isRunning, sortedSports, sportsOf } from './live-lists';
 import { isOlder, LiveOdds } from './live-odds';
 import {

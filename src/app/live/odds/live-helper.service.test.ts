@@ -1,5 +1,5 @@
 import { LiveHelperService } from './live-helper.service';
-import { LiveOdds } from './live-odds';
+import { LiveOdds } from '../store/live-odds';
 
 const helper = new LiveHelperService();
 

@@ -1,0 +1,60 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { Road } from './road';
+
+const road = new Road();
+
+/** Not those of the home page, which stays behind. */
+const rows = (page: Page) => page.locator('wz-live-offer wz-live-match');
+const entry = (page: Page, name: string) =>
+  page.locator('wz-live-offer-tree').getByRole('button', { name: new RegExp(`^${name} ?\\d+$`) });
+const count = async (page: Page, name: string) =>
+  Number(await entry(page, name).locator('.count').textContent());
+const chosen = (page: Page) => page.locator('wz-live-offer-tree [aria-pressed=true] .name').allTextContents();
+
+it('narrows the live offer from the menu beside it, one choice in place of the other', async () => {
+  const page = await road.open('/home', { on: 'desktop' });
+  // The same slip stays in view all the way.
+  await page.locator('wz-content-ticket').evaluate((slip) => (slip.id = 'slip'));
+  await page.getByRole('link', { name: 'Live', exact: true }).click();
+  await entry(page, 'Tennis').waitFor();
+  expect(await page.locator('#slip').count()).toBe(1);
+  const all = await count(page, 'All sports');
+
+  await entry(page, 'Tennis').click();
+  await expect.poll(() => rows(page).count()).toBe(await count(page, 'Tennis'));
+  await rows(page).last().getByRole('button', { name: 'Favourite match' }).click();
+  await entry(page, 'Favourites').click();
+  await expect.poll(() => rows(page).count()).toBe(1);
+  expect(await chosen(page)).toEqual(['Favourites']);
+
+  await page.getByRole('button', { name: 'Live stream' }).click();
+  await expect.poll(() => count(page, 'All sports')).toBeLessThan(all);
+  await expect.poll(() => rows(page).count()).toBe(await count(page, 'All sports'));
+  expect(await rows(page).getByRole('img', { name: 'Live stream' }).count()).toBe(await rows(page).count());
+  await page.locator('wz-live-filter').getByRole('button', { name: 'All' }).click();
+
+  const search = page.locator('wz-left-menu-live').getByRole('searchbox');
+  await search.fill(' kestria ');
+  await expect
+    .poll(() =>
+      rows(page)
+        .filter({ hasNotText: /kestria/i })
+        .count(),
+    )
+    .toBe(0);
+  const found = await rows(page).count();
+  expect(found).toBeGreaterThan(0);
+  await road.control('running', { count: 80 });
+  await expect.poll(() => rows(page).count()).toBeGreaterThan(found);
+  expect(await search.inputValue()).toBe(' kestria ');
+  expect(
+    await rows(page)
+      .filter({ hasNotText: /kestria/i })
+      .count(),
+  ).toBe(0);
+
+  await entry(page, 'Football').click();
+  expect(await search.inputValue()).toBe('');
+  expect(await chosen(page)).toEqual(['Football']);
+});

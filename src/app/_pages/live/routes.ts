@@ -1,0 +1,9 @@
+import { Routes } from '@angular/router';
+
+export const liveRoutes: Routes = [
+  {
+    path: 'live-offer',
+    loadComponent: () => import('./live-offer/live-offer.page').then((m) => m.LiveOfferPage),
+    data: { preload: true, delay: 1000 },
+  },
+];

@@ -1,0 +1,94 @@
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { By } from '@angular/platform-browser';
+import { firstValueFrom } from 'rxjs';
+import { startClient } from '../../../testing/core';
+import { LiveFilterService } from '../../live/filters/live-filter.service';
+import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
+import { LiveFilterKind } from '../../live/store/live-records';
+import type { WireHeader } from '../../live/store/wire-records';
+import { FavoriteService } from '../../offer/favorites/favorite.service';
+import { LeftMenuLiveComponent } from './left-menu-live.component';
+
+const header = (mc: number, s: string, change: Partial<WireHeader> = {}): WireHeader => ({
+  mc,
+  id: mc * 10,
+  h: 'Home',
+  a: 'Away',
+  s,
+  ls: 'RUNNING',
+  liv: true,
+  ba: true,
+  ...change,
+});
+
+describe('LeftMenuLiveComponent', () => {
+  let store: LiveMessageProcessorService;
+  let filters: LiveFilterService;
+  let fixture: ComponentFixture<LeftMenuLiveComponent>;
+  let element: HTMLElement;
+  let field: HTMLInputElement;
+
+  beforeEach(async () => {
+    startClient();
+    store = TestBed.inject(LiveMessageProcessorService);
+    filters = TestBed.inject(LiveFilterService);
+    fixture = TestBed.createComponent(LeftMenuLiveComponent);
+    element = fixture.nativeElement as HTMLElement;
+    field = fixture.debugElement.query(By.css('input')).nativeElement as HTMLInputElement;
+    await fixture.whenStable();
+  });
+
+  /** Each entry with its count, the chosen ones with a star. */
+  const entries = async () => {
+    await fixture.whenStable();
+    return [...element.querySelectorAll('.row .line')].map((line) => {
+      const count = line.querySelector('.count')?.textContent ?? '';
+      const name = line.querySelector('.name')?.textContent ?? '';
+      return `${name} ${count}${line.ariaPressed === 'true' ? '*' : ''}`;
+    });
+  };
+  const press = (name: string) => {
+    const lines = [...element.querySelectorAll<HTMLElement>('.row .line')];
+    lines.find((line) => line.textContent.includes(name))?.click();
+  };
+  const type = (text: string) => {
+    field.value = text;
+    field.dispatchEvent(new Event('input'));
+  };
+
+  it('counts the running matches of the chosen kind, and all running favourites', async () => {
+    expect(await entries()).toEqual(['global.sports_all *']);
+
+    store.handleInitMessage(
+      {
+        liveHeaders: {
+          1: header(1, 'S', { ssv: 1 }),
+          2: header(2, 'S', { ssv: 1 }),
+          3: header(3, 'T', { ssv: 2 }),
+        },
+      },
+      false,
+    );
+    expect(await entries()).toEqual(['global.sports_all 3*', 'S 2', 'T 1']);
+
+    TestBed.inject(FavoriteService).addOrRemoveLiveMatchFavorite('2999-01-01', '30');
+    filters.updateFilter(LiveFilterKind.STREAM);
+    expect(await entries()).toEqual(['global.favorites 1', 'global.sports_all 0*']);
+
+    store.handleHeadersMessage([header(1, 'S', { ssv: 1, ss: 'x' })]);
+    expect(await entries()).toEqual(['global.favorites 1', 'global.sports_all 1*', 'S 1']);
+  });
+
+  it('keeps what is typed and chosen while sports begin and end', async () => {
+    store.handleInitMessage({ liveHeaders: { 1: header(1, 'S'), 2: header(2, 'T') } }, false);
+    type(' ho ');
+    store.handleHeadersMessage([header(3, 'B'), header(2, 'T', { ls: 'FINISHED' })]);
+    expect(await entries()).toEqual(['global.sports_all 2*', 'S 1', 'B 1']);
+    expect([field.value, await firstValueFrom(filters.getSearchTermAsObservable())]).toEqual([' ho ', 'ho']);
+
+    press('S');
+    store.handleHeadersMessage([header(4, 'V')]);
+    expect(await entries()).toEqual(['global.sports_all 3', 'S 1*', 'B 1', 'V 1']);
+    expect(field.value).toBe('');
+  });
+});

@@ -1,0 +1,88 @@
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe } from '@ngx-translate/core';
+import appsOutline from 'icons/apps-outline.svg';
+import star from 'icons/star.svg';
+import { map, merge } from 'rxjs';
+import { TranslationsService } from '../../core/texts/translations.service';
+import { IconComponent } from '../../core/ui/icon.component';
+import { LoadingLinesComponent } from '../../core/ui/loading-lines.component';
+import { whileShown } from '../../core/view/while-shown';
+import { LiveFilterService } from '../../live/filters/live-filter.service';
+import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
+import { runningMatches } from '../../live/store/running-matches';
+import { FavoriteService } from '../../offer/favorites/favorite.service';
+import { sportIcon } from '../../offer/rows/sport-icons';
+
+/** The running sports and the user's favourite matches, each with how many of its matches run. */
+@Component({
+  selector: 'wz-live-offer-tree',
+  imports: [IconComponent, LoadingLinesComponent, TranslatePipe],
+  templateUrl: './live-offer-tree.component.html',
+  styleUrl: '../../core/ui/list-row.css',
+  styles: `
+    :host {
+      display: block;
+      overflow: hidden;
+      border-radius: var(--vx-radius-3);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LiveOfferTreeComponent {
+  private readonly favorites = inject(FavoriteService);
+  private readonly filters = inject(LiveFilterService);
+  private readonly store = inject(LiveMessageProcessorService);
+  private readonly translations = inject(TranslationsService);
+
+  protected readonly icons = { all: appsOutline, star };
+  protected readonly sportIcon = sportIcon;
+
+  protected readonly isReady = toSignal(this.store.getInitMessageProceededObservable());
+  protected readonly selectedSport = toSignal(this.filters.getSelectedSportAsObservable());
+  protected readonly isFavoriteOn = toSignal(this.filters.getFavoriteOnAsObservable());
+  private readonly kind = toSignal(this.filters.getSelectedLiveFilterAsObservable());
+
+  private readonly running = runningMatches();
+  protected readonly favoriteCount = computed(() => {
+    const marked = this.favorites.getLMFavoriteSet();
+    return this.running().filter(({ id }) => marked.has(String(id))).length;
+  });
+
+  /** A match that is already running can get a tracker or a stream. */
+  private readonly lastChange = toSignal(
+    whileShown(
+      merge(this.store.getInitMessageProceededObservable(), this.store.getHeaderChangedObservable()).pipe(
+        map(() => ({})),
+      ),
+    ),
+  );
+  private readonly sportMatchesCount = computed(() => {
+    this.lastChange();
+    this.kind(); // The service knows by what kind it judges.
+    return this.store.getMatchesCountMap();
+  });
+  protected readonly allCount = computed(() =>
+    [...this.sportMatchesCount().values()].reduce((sum, count) => sum + count, 0),
+  );
+  /** What is chosen stays when its last match ends, or nothing would say why the list is empty. */
+  protected readonly sports = computed(() => {
+    const counts = this.sportMatchesCount();
+    return this.store
+      .getSportsRunning()
+      .map(({ value }) => ({ value, count: counts.get(value) ?? 0 }))
+      .filter(({ value, count }) => count > 0 || value === this.selectedSport());
+  });
+
+  protected getSportName(code: string): string {
+    return this.translations.getSportName(code);
+  }
+
+  protected selectSport(sport: string | null): void {
+    this.filters.updateSelectedSport(sport);
+  }
+
+  protected selectFavorites(): void {
+    this.filters.setFavoriteOn(true);
+  }
+}

@@ -1,0 +1,143 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import layersOutline from 'icons/layers-outline.svg';
+import playCircleOutline from 'icons/play-circle-outline.svg';
+import pulseOutline from 'icons/pulse-outline.svg';
+import star from 'icons/star.svg';
+import starOutline from 'icons/star-outline.svg';
+import { switchMap } from 'rxjs';
+import { MatchListCategory } from '../../analytics/match-list';
+import { AppConfig } from '../../core/config/app-config';
+import { RouteTable } from '../../core/navigation/route-table.service';
+import { IconComponent } from '../../core/ui/icon.component';
+import { ViewTypeService } from '../../core/view/view-type.service';
+import { BetPickService } from '../../offer/catalogue/bet-pick.service';
+import { favoriteDay } from '../../offer/favorites/favorite-day';
+import { FavoriteService } from '../../offer/favorites/favorite.service';
+import { marketColumns } from '../../offer/rows/market-columns';
+import { MarketsInRow } from '../../offer/rows/markets-in-row';
+import { MatchInfoComponent } from '../../offer/rows/match-info.component';
+import { sportIcon } from '../../offer/rows/sport-icons';
+import { LiveFilterService } from '../filters/live-filter.service';
+import { LiveBetsTopGroupComponent } from '../odds/live-bets-top-group.component';
+import { OdFeedService } from '../odds/od-feed.service';
+import { liveHeader, liveOdds, liveResult } from '../store/live-match';
+import { LiveMatchHeader } from '../store/live-records';
+import { LiveOddCountComponent } from './live-odd-count.component';
+import { LivePhaseComponent } from './live-phase.component';
+import { LiveResultsTopComponent } from './live-results-top.component';
+
+/** A running match in a list, which moves by itself while it is in view. */
+@Component({
+  selector: 'wz-live-match',
+  imports: [
+    IconComponent,
+    LiveBetsTopGroupComponent,
+    LiveOddCountComponent,
+    LivePhaseComponent,
+    LiveResultsTopComponent,
+    MatchInfoComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
+  templateUrl: './live-match.component.html',
+  styleUrls: [
+    '../../offer/rows/match-row.css',
+    '../../offer/rows/odds-line.css',
+    '../../offer/rows/row-action.css',
+    './live-match.component.css',
+  ],
+  host: {
+    '[class.desktop]': 'viewType.isViewTypeDesktop()',
+    '[style.--market-width]': 'markets.sharedWidth()',
+    '[class.noted]': 'header().matchInfo',
+    '[class.incomplete]': '!betPicks.isComplete',
+    '[class.locked]': "header().liveStatus === 'STOPPED'",
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LiveMatchComponent {
+  readonly liveMatch = input.required<LiveMatchHeader>();
+  /** Of the bet page; a phone shows one. */
+  readonly column = input(1);
+  readonly category = input.required<MatchListCategory>();
+  readonly matchIndexFromList = input(0);
+
+  protected readonly viewType = inject(ViewTypeService);
+  protected readonly betPicks = inject(BetPickService);
+  protected readonly markets = inject(MarketsInRow);
+  protected readonly icons = { star, starOutline };
+  protected readonly sportIcon = sportIcon;
+
+  private readonly favorites = inject(FavoriteService);
+  private readonly feeds = inject(OdFeedService);
+  private readonly filters = inject(LiveFilterService);
+  private readonly routes = inject(RouteTable);
+
+  private readonly matchCode = computed(() => this.liveMatch().matchCode);
+  private readonly heldHeader = liveHeader(this.matchCode);
+  /** One that the store has just dropped stands until its list has heard of it. */
+  protected readonly header = computed(() => this.heldHeader() ?? this.liveMatch());
+  protected readonly result = liveResult(this.matchCode);
+  protected readonly odds = liveOdds(this.matchCode);
+
+  private readonly feed = computed(() => this.header().feed);
+  private readonly isFeedDisabled = toSignal(
+    toObservable(this.feed).pipe(switchMap((feed) => this.feeds.odFeedDisabledForCode(feed))),
+    { initialValue: false },
+  );
+  protected readonly isLocked = computed(
+    () => this.header().liveStatus === 'STOPPED' || this.isFeedDisabled(),
+  );
+
+  private readonly sport = computed(() => this.header().sport ?? '');
+  private readonly phase = computed(() => this.result()?.phase ?? null);
+  private readonly betPickGroups = computed(() =>
+    this.betPicks.getPlacedGroups('MOBILE_LIVE_TOP', this.sport(), this.phase()),
+  );
+  private readonly groupsOfColumn = computed(() =>
+    this.betPickGroups().filter(({ columnPosition }) => columnPosition === this.column()),
+  );
+  protected readonly columns = computed(() => {
+    if (!this.viewType.isViewTypeDesktop()) return [{ cells: 3, groups: this.groupsOfColumn() }];
+    const usual = this.betPicks.getPlacedGroups('MOBILE_LIVE_TOP', this.sport());
+    return marketColumns(this.betPickGroups(), usual, this.markets.count());
+  });
+
+  protected readonly displayedOddCount = computed(() => this.groupsOfColumn()[0]?.picksPerRow ?? 0);
+  protected readonly tipTypesBP = computed(() => {
+    const groups = this.betPicks.getPlacedGroups('MOBILE_LIVE_SPECIAL', this.sport(), this.phase());
+    return new Set(groups.flatMap(({ tipTypes }) => tipTypes));
+  });
+
+  /** What else there is of the match. */
+  protected readonly markers = computed(() => {
+    const match = this.header();
+    const hasStream = !!match.streamSource && AppConfig.icParams.enableMatchStream === 'true';
+    return [
+      { name: 'live.match_tracker', icon: pulseOutline, isShown: match.hasLmt },
+      { name: 'live.stream', icon: playCircleOutline, isShown: hasStream },
+      { name: 'live.bet_builder', icon: layersOutline, isShown: this.filters.isBetBuilder(match) },
+    ].filter(({ isShown }) => isShown);
+  });
+
+  protected readonly address = computed(() => {
+    const address = `/live-match/${this.matchCode()}`;
+    return this.routes.has(address) ? address : null;
+  });
+
+  protected readonly isNoteOpen = signal(false);
+
+  private readonly day = computed(() => favoriteDay(this.header().kickOffTime ?? 0));
+  protected readonly isFavorite = computed(
+    () => this.favorites.liveMatchFavoriteMap.get(this.day())?.has(String(this.header().id)) ?? false,
+  );
+
+  protected updateFav(): void {
+    const { id, kickOffTime = 0 } = this.header();
+    this.favorites.addOrRemoveLiveMatchFavorite(this.day(), String(id));
+    this.favorites.changeLiveFav(String(id), kickOffTime);
+  }
+}
