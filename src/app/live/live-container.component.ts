@@ -12,6 +12,7 @@ import { BetPickGroupFilterComponent } from '../offer/filters/betpickgroup-filte
 import { MarketsInRow } from '../offer/rows/markets-in-row';
 import { OfferStateComponent } from '../offer/rows/offer-state.component';
 import { ConnectionLostComponent } from './filters/connection-lost.component';
+import { LiveFilterService } from './filters/live-filter.service';
 import { LiveList } from './filters/live-list';
 import { LiveSportsComponent } from './filters/live-sports.component';
 import { LiveMatchListComponent } from './rows/live-match-list.component';
@@ -40,7 +41,14 @@ import { LiveMatchListComponent } from './rows/live-match-list.component';
       }
       <wz-connection-lost [text]="list.wsError()" />
     </div>
-    <wz-offer-state [offer]="list.state" [isEmpty]="list.isEmpty()" [loadingCount]="offset()">
+    <wz-offer-state
+      [offer]="list.state"
+      [isEmpty]="list.isEmpty()"
+      [emptyText]="list.emptyText()"
+      [isFiltered]="list.isFiltered()"
+      [loadingCount]="offset()"
+      (showAll)="filters.resetAllFilters()"
+    >
       <wz-live-match-list [matches]="list.matches()" [column]="column()" [category]="category" />
     </wz-offer-state>
   `,
@@ -62,6 +70,7 @@ export class LiveContainerComponent {
   readonly isHome = input(false, { transform: booleanAttribute });
 
   protected readonly category = MatchListCategory.LIVE;
+  protected readonly filters = inject(LiveFilterService);
   protected readonly viewType = inject(ViewTypeService);
   protected readonly list = new LiveList({ offset: this.offset });
   /** Every sport has markets of its own. */

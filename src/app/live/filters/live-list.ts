@@ -59,6 +59,9 @@ export class LiveList {
   readonly isEmpty = computed(() => this.isReady() && this.matches().length === 0);
   /** Whether there would be matches without any filter. */
   readonly isFiltered = computed(() => this.running().length > 0);
+  readonly emptyText = computed(() =>
+    this.isFiltered() ? 'message.no_matches_text' : 'live.no_matches_text',
+  );
 
   constructor(private readonly narrowing: Narrowing) {
     // A sport that is over gives way to all. Nothing else that is chosen depends on which sports there are.
