@@ -16,16 +16,15 @@ async function run(count: number): Promise<void> {
   await road.control('running', { count });
 }
 
-/** What the first rows, of football matches, say of a home win, and what the platform pays for it. */
+/** What the rows of football matches say of a home win, and what the platform pays for it. */
 async function homeWins(page: Page): Promise<{ shown: string[]; paid: string[] }> {
-  const headers = Object.values(road.world.live.init().liveHeaders ?? {});
+  const headers = Object.values(road.world.live.init().liveHeaders ?? {}).filter(({ s }) => s === 'S');
   const shown: string[] = [];
   const paid: string[] = [];
-  for (const row of (await rows(page).all()).slice(0, 4)) {
-    const team = await textOf(row.locator('.team').first());
-    const matchCode = headers.find((header) => header.h === team)?.mc ?? 0;
-    const odd = road.world.live.odd(matchCode, HOME_WINS);
-    shown.push(`${team} ${await textOf(row.locator('.value').first())}`);
+  for (const { mc, h: team = '' } of headers) {
+    const odd = road.world.live.odd(mc, HOME_WINS);
+    const value = rows(page).filter({ hasText: team }).locator('.value').first();
+    shown.push(`${team} ${await textOf(value)}`);
     paid.push(`${team} ${odd?.toPrecision(3) ?? '-'}`);
   }
   return { shown, paid };
@@ -95,7 +94,7 @@ it('keeps what was chosen while another page is open and while sports begin', as
 });
 
 it('says on the desktop that the line is lost, and then shows every row where it was with its new odds', async () => {
-  await run(30);
+  await run(12);
   const page = await road.open('/manifest.webmanifest', { on: 'desktop' });
   let isCut = false;
   await page.routeWebSocket(/ws3/, (socket) => {
@@ -104,7 +103,7 @@ it('says on the desktop that the line is lost, and then shows every row where it
   });
   await page.clock.install();
   await page.goto('/live-offer');
-  await rows(page).nth(12).waitFor();
+  await expect.poll(() => rows(page).count()).toBe(12);
   await page.locator('wz-betpickgroup-filter-desktop').getByText('Match result').waitFor();
   const teams = () => rows(page).locator('.team').allTextContents();
   const before = await teams();
@@ -123,7 +122,7 @@ it('says on the desktop that the line is lost, and then shows every row where it
   expect(await teams()).toEqual(before);
   const agree = async () => {
     const { shown, paid } = await homeWins(page);
-    return shown.join() === paid.join();
+    return shown.length > 0 && shown.join() === paid.join();
   };
   await expect.poll(agree).toBe(true);
 });
