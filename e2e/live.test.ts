@@ -104,7 +104,7 @@ it('says on the desktop that the line is lost, and then shows every row where it
   await page.clock.install();
   await page.goto('/live-offer');
   await expect.poll(() => rows(page).count()).toBe(12);
-  await page.locator('wz-betpickgroup-filter-desktop').getByText('Match result').waitFor();
+  await page.locator('wz-betpickgroup-filter-desktop').getByText('Match result').first().waitFor();
   const teams = () => rows(page).locator('.team').allTextContents();
   const before = await teams();
 
@@ -124,5 +124,21 @@ it('says on the desktop that the line is lost, and then shows every row where it
     const { shown, paid } = await homeWins(page);
     return shown.length > 0 && shown.join() === paid.join();
   };
+  await expect.poll(agree).toBe(true);
+
+  await rows(page).locator('wz-live-odd button', { hasText: /^\d/ }).first().click();
+  const onSlip = async () => {
+    const [shown, held] = [page.locator('wz-live-offer .active-odd .value'), page.locator('wz-ticket-odd')];
+    return (await textOf(shown)) === (await textOf(held));
+  };
+  await expect.poll(onSlip).toBe(true);
+  // A goal can lock the match for a while.
+  await road.control('jump', { milliseconds: 60_000 });
+  const onSlipLater = async () => {
+    if (await onSlip()) return true;
+    await road.control('jump', { milliseconds: 20_000 });
+    return false;
+  };
+  await expect.poll(onSlipLater, { timeout: 20_000, interval: 1000 }).toBe(true);
   await expect.poll(agree).toBe(true);
 });
