@@ -55,6 +55,6 @@ it('narrows the live offer from the menu beside it, one choice in place of the o
   ).toBe(0);
 
   await entry(page, 'Football').click();
-  expect(await search.inputValue()).toBe('');
+  await expect.poll(() => search.inputValue()).toBe('');
   expect(await chosen(page)).toEqual(['Football']);
 });

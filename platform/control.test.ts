@@ -20,6 +20,7 @@ async function answers(): Promise<unknown[]> {
     '/zorb/isAllowedAccess.json',
     '/zorb/getLogo.json',
     '/restapi/offer/en/top/mob',
+    '/restapi/offer/en/last_minute/mob?offset=5',
   ];
   const read = async (path: string) => {
     const reply = await fetch(platform.origin + path);
@@ -38,6 +39,7 @@ it('takes back whatever a test has steered', async () => {
   await steer(origin, 'restrict', { country: 'Nordmark' });
   await steer(origin, 'showLogo');
   await steer(origin, 'top', { count: 3 });
+  await steer(origin, 'running', { count: 80 });
   await steer(origin, 'feed', { manualBetDisabled: true });
   await steer(origin, 'nextPayIn', { answer: 'trader' });
   await steer(origin, 'nextCashOut', { answer: 'refuse' });

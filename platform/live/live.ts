@@ -44,6 +44,8 @@ export class Live {
   private readonly listeners = new Set<(changes: LiveChanges) => void>();
   private refreshed = -Infinity;
   private wanted: number | null = null;
+  /** When matches would have started, had no test moved them. */
+  private readonly usual = new Map<Fixture, number>();
   private bets = 0;
 
   constructor(private readonly world: World) {
@@ -58,9 +60,13 @@ export class Live {
     return () => this.listeners.delete(listener);
   }
 
-  /** Lets so many matches run at a time: the next ones start early, or the last ones another day. */
+  /** Lets so many matches run at a time: the next ones start early, or the last ones another day. Null ends that. */
   run(count: number | null): void {
     this.wanted = count;
+    if (count === null) {
+      for (const [fixture, kickOff] of this.usual) fixture.kickOff = kickOff;
+      this.usual.clear();
+    }
     this.refreshed = -Infinity;
     this.refresh();
   }
@@ -119,9 +125,16 @@ export class Live {
     const missing = Math.max(0, this.wanted - running.length);
     const next = offer.ahead().filter(({ sport }) => !NEVER_LIVE.has(sport));
     const early = next.slice(0, missing);
-    early.forEach((fixture, place) => (fixture.kickOff = now - place * APART));
-    for (const fixture of running.slice(this.wanted)) fixture.kickOff += DAY;
+    early.forEach((fixture, place) => {
+      this.move(fixture, now - place * APART);
+    });
+    for (const fixture of running.slice(this.wanted)) this.move(fixture, fixture.kickOff + DAY);
     return [...running.slice(0, this.wanted), ...early.filter((fixture) => !offer.hasEnded(fixture))];
+  }
+
+  private move(fixture: Fixture, kickOff: number): void {
+    if (!this.usual.has(fixture)) this.usual.set(fixture, fixture.kickOff);
+    fixture.kickOff = kickOff;
   }
 
   private follow(fixture: Fixture, now: number, changes: LiveChanges): void {
