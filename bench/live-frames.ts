@@ -30,12 +30,13 @@ export function recordFrames(): LiveFrames {
 export function recordOdds(world: World): Message[] {
   const messages: WireBet[][] = [[]];
   let odds = 0;
+  // One time for all, later than what a client holds: it drops what is older than the last it got.
+  const lct = world.clock.now() + HOUR;
   const end = world.live.listen(({ bets }) => {
     for (const bet of bets) {
       if (bet.st !== 'U') continue;
       if (odds >= ODDS_PER_MESSAGE) [odds] = [0, messages.push([])];
-      // None is older than what a client holds by then.
-      messages.at(-1)?.push({ ...bet, lct: world.clock.now() + HOUR });
+      messages.at(-1)?.push({ ...bet, lct });
       odds += Object.keys(bet.om).length;
     }
   });
