@@ -116,6 +116,8 @@ it('keeps the cover of a ticket that the trader looks at, and the page below', a
   await page.getByRole('button', { name: 'Place bet' }).click();
   const cover = page.locator('ion-loading');
   await cover.waitFor();
+  // The slip has closed below it, and its entry is gone.
+  await page.waitForFunction(() => (history.state as { place: { layer: number } }).place.layer === 1);
   const shown = pathOf(page);
   // One step back, and one that undoes it.
   await page.evaluate(async () => {

@@ -7,23 +7,31 @@ import { BetPickGroupFilterDesktopComponent } from '../filters/betpickgroup-filt
 import { EsMatchTopComponent } from './es-match-top.component';
 import { ListEndComponent } from './list-end.component';
 import { MarketsInRow } from './markets-in-row';
-import { sportHeads } from './sport-heads';
+import { inSections, sportHeads } from './sport-heads';
 
 /** Prematch matches in rows. A long list grows while the user scrolls to its end. */
 @Component({
   selector: 'wz-match-list',
   imports: [BetPickGroupFilterDesktopComponent, EsMatchTopComponent, ListEndComponent],
   template: `
-    @for (match of list.shown(); track match.id) {
-      @if (heads().get(match.id); as others) {
-        <wz-betpickgroup-filter-desktop [sport]="match.sport" [others]="others" />
-      }
-      <wz-es-match-top
-        [esMatch]="match"
-        [column]="column()"
-        [category]="category()"
-        [matchIndexFromList]="$index"
-      />
+    @for (section of sections(); track section.rows[0]?.id) {
+      <div
+        [class.headed]="section.others"
+        [class.long]="section.rows.length > 2"
+        [style.contain-intrinsic-height.px]="33 + section.rows.length * 69"
+      >
+        @if (section.others && section.rows[0]; as first) {
+          <wz-betpickgroup-filter-desktop [sport]="first.sport" [others]="section.others ?? []" />
+        }
+        @for (match of section.rows; track match.id) {
+          <wz-es-match-top
+            [esMatch]="match"
+            [column]="column()"
+            [category]="category()"
+            [matchIndexFromList]="section.start + $index"
+          />
+        }
+      </div>
     }
     @if (list.hasMore()) {
       <wz-list-end (reached)="list.grow()" />
@@ -33,12 +41,18 @@ import { sportHeads } from './sport-heads';
     :host {
       display: block;
     }
-    /* The markets of the rows in view stay above them. */
+    /* Drawn only near the view. */
+    .headed {
+      content-visibility: auto;
+    }
     wz-betpickgroup-filter-desktop {
+      border-bottom: 1px solid var(--vx-line);
+    }
+    /* The markets of the rows in view stay above them. Over a row or two they would slow down scrolling for nothing. */
+    .long wz-betpickgroup-filter-desktop {
       position: sticky;
       top: 0;
       z-index: 1;
-      border-bottom: 1px solid var(--vx-line);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -54,12 +68,13 @@ export class MatchListComponent {
 
   private readonly markets = inject(MarketsInRow);
   private readonly viewType = inject(ViewTypeService);
-  protected readonly heads = computed(() => {
+  private readonly heads = computed(() => {
     if (!this.isMixed() || this.viewType.isViewTypeMobile()) return new Map<number, string[]>();
     // Where the rows show only who wins, one heading does for all.
     return sportHeads(this.matches(), this.markets.count() === 1);
   });
   protected readonly list = growingList(this.matches, { choice: this.choice });
+  protected readonly sections = computed(() => inSections(this.list.shown(), this.heads()));
 
   /** Back to the first rows, for a list that has become another one. */
   resetLoadStep(): void {

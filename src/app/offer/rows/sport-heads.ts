@@ -12,3 +12,23 @@ export function sportHeads(matches: Listed[], isOne: boolean): Map<number, strin
   const sports = [...new Set(matches.map(({ sport }) => sport))];
   return new Map(starts.slice(0, isOne ? 1 : undefined).map(({ id }) => [id, isOne ? sports.slice(1) : []]));
 }
+
+/** The rows below one heading, and at which place of the list they start. */
+export interface Section<T> {
+  start: number;
+  rows: T[];
+  /** The other sports that the heading is for; without one there is none. */
+  others?: string[];
+}
+
+/** A list in sections, each with its heading. */
+export function inSections<T extends Listed>(matches: T[], heads: Map<number, string[]>): Section<T>[] {
+  const sections: Section<T>[] = [];
+  for (const [place, match] of matches.entries()) {
+    const others = heads.get(match.id);
+    const last = sections.at(-1);
+    if (last && !others) last.rows.push(match);
+    else sections.push({ start: place, rows: [match], ...(others && { others }) });
+  }
+  return sections;
+}
