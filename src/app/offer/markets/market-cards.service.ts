@@ -4,26 +4,7 @@ import { EsMatch } from '../es-match';
 import { PrematchBetService } from '../odds/prematch-bet.service';
 import { compareSpecialValues, flatSpecialValue } from '../odds/special-value';
 import { SpecifiersService } from '../odds/specifiers.service';
-import { getColumnCount, specialValuePlace } from '../rows/odds-line.service';
-
-/** What stands under one heading: a whole market, or one special value of it. */
-export interface MarketCard {
-  id: string;
-  name: string;
-  /** Follows the name. */
-  specialValue: string | null;
-  strips: OddsStrip[];
-}
-
-/** Cells side by side. Ids last while the odds change. */
-export interface OddsStrip {
-  id: string;
-  cells: Cell[];
-  /** Where among the cells the special value's stands; null for nowhere. */
-  specialValuePlace: ReturnType<typeof specialValuePlace>;
-}
-
-export type Cell = OddCell | SpecialValueCell;
+import { cardsOf, inStrips, MarketCard } from './market-cards';
 
 interface OddCell {
   id: string;
@@ -32,11 +13,6 @@ interface OddCell {
   specValue: string | null;
   /** Whether the special value stands inside the odd. */
   showSpecVal: boolean;
-}
-
-interface SpecialValueCell {
-  id: 'special value';
-  specialValue: string | null;
 }
 
 /** How many tip types decide whether a special value is worth a line. */
@@ -48,23 +24,16 @@ export class MarketCardsService {
   private readonly bets = inject(PrematchBetService);
   private readonly specifiers = inject(SpecifiersService);
 
-  getCards(match: EsMatch, group: PlacedGroup): MarketCard[] {
+  getCards(match: EsMatch, group: PlacedGroup): MarketCard<OddCell>[] {
     if (group.displayType === 'MM') return this.getCardOfPicks(match, group);
     const lines = this.loadSpecValues(match, group).map((specValue) => ({
       specValue,
-      strips: this.getStrips(match, group, specValue),
-    }));
-    const [first] = lines;
-    if (!first) return [];
-    const headed = group.grouping
-      ? [{ specValue: first.specValue, strips: lines.flatMap(({ strips }) => strips) }]
-      : lines;
-    return headed.map(({ specValue, strips }) => ({
-      id: group.grouping ? 'all' : String(specValue),
       name: this.getName(match, group, specValue),
       specialValue: this.showSpecVal(match, group, 'H') ? specValue : null,
-      strips,
+      cellText: this.getSpecValue(match, group, specValue),
+      odds: group.tipTypes.map((tipType) => this.getOdd(match, group, tipType, specValue)),
     }));
+    return cardsOf(group, lines);
   }
 
   /** Whether the page wants the special value inside each odd ("I") or in the heading ("H"). Only flat odds have it there. */
@@ -73,19 +42,19 @@ export class MarketCardsService {
     return group.specialValuePosition === place && hasSpecialValue && !match.betMap;
   }
 
-  private getCardOfPicks(match: EsMatch, group: PlacedGroup): MarketCard[] {
+  private getCardOfPicks(match: EsMatch, group: PlacedGroup): MarketCard<OddCell>[] {
     const picks = group.picks ?? [];
     const [first] = picks;
     if (!first) return [];
-    const cells = picks.map(({ betPickCode, specValue }) =>
-      this.getOdd(match, group, betPickCode, specValue),
+    const cells = picks.flatMap(
+      ({ betPickCode, specValue }) => this.getOdd(match, group, betPickCode, specValue) ?? [],
     );
     return [
       {
         id: 'all',
         name: this.getName(match, group, this.getSpecValue(match, group, first.specValue)),
         specialValue: null,
-        strips: inStrips('picks', withOdds(cells, group), group),
+        strips: inStrips('picks', cells, group),
       },
     ];
   }
@@ -103,28 +72,17 @@ export class MarketCardsService {
       );
   }
 
-  private getStrips(match: EsMatch, group: PlacedGroup, specValue: string | null): OddsStrip[] {
-    const place = specialValuePlace(group);
-    const special: SpecialValueCell = {
-      id: 'special value',
-      specialValue: place && this.getSpecValue(match, group, specValue),
-    };
-    const at = (wanted: typeof place): Cell[] => (place === wanted ? [special] : []);
-    const odds = group.tipTypes.flatMap((tipType, index) => [
-      ...withOdds([this.getOdd(match, group, tipType, specValue)], group),
-      ...(index === 0 ? at('C') : []),
-    ]);
-    return inStrips(String(specValue), [...at('L'), ...odds, ...at('R')], group);
-  }
-
-  private getOdd(match: EsMatch, group: PlacedGroup, tipType: number, specValue: string | null): OddCell {
-    return {
-      id: `${tipType} ${specValue ?? ''}`,
-      tipType,
-      oddValue: this.bets.getOddValueForSpecVal(match, tipType, specValue),
-      specValue,
-      showSpecVal: this.showSpecVal(match, group, 'I'),
-    };
+  /** Null for a missing one where the market hides those. */
+  private getOdd(
+    match: EsMatch,
+    group: PlacedGroup,
+    tipType: number,
+    specValue: string | null,
+  ): OddCell | null {
+    const oddValue = this.bets.getOddValueForSpecVal(match, tipType, specValue);
+    if (group.hidePicksWithoutOdd && !oddValue) return null;
+    const showSpecVal = this.showSpecVal(match, group, 'I');
+    return { id: `${tipType} ${specValue ?? ''}`, tipType, oddValue, specValue, showSpecVal };
   }
 
   private getSpecValue(match: EsMatch, group: PlacedGroup, specValue: string | null): string | null {
@@ -138,20 +96,4 @@ export class MarketCardsService {
     const filling = specValue === null || specValue === 'NULL' ? ' ' : specValue;
     return this.specifiers.getBetPickOrGroupName(name, filling, home, away, leagueName) ?? '';
   }
-}
-
-const withOdds = (cells: OddCell[], { hidePicksWithoutOdd }: PlacedGroup): OddCell[] =>
-  hidePicksWithoutOdd ? cells.filter(({ oddValue }) => oddValue) : cells;
-
-function inStrips(id: string, cells: Cell[], group: PlacedGroup): OddsStrip[] {
-  const width = getColumnCount(group) || cells.length;
-  return Array.from({ length: Math.ceil(cells.length / width) }, (_, place) => {
-    const own = cells.slice(place * width, (place + 1) * width);
-    const hasSpecialValue = own.some((cell) => 'specialValue' in cell);
-    return {
-      id: `${id} ${place}`,
-      cells: own,
-      specialValuePlace: hasSpecialValue ? specialValuePlace(group) : null,
-    };
-  });
 }

@@ -20,7 +20,7 @@ const FIRST_STEP = 10;
       <wz-list-end (reached)="list.grow()" />
     }
   `,
-  styleUrl: './match-special-container.component.css',
+  styleUrl: '../../../offer/markets/market-list.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MatchSpecialContainerComponent {

@@ -36,7 +36,7 @@ import { MatchSpecialInfoComponent } from './match-special-info.component';
     TranslatePipe,
   ],
   templateUrl: './match-special.page.html',
-  styleUrl: './match-special.page.css',
+  styleUrl: '../../../offer/markets/match-page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MatchSpecialPage {

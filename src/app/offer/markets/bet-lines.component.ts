@@ -1,0 +1,39 @@
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { BetLine } from '../catalogue/bet-catalogue';
+
+/** Narrows the markets of a match to one bet line. */
+@Component({
+  selector: 'wz-bet-lines',
+  imports: [TranslatePipe],
+  template: `
+    <div class="names">
+      <button
+        type="button"
+        class="name"
+        [attr.aria-pressed]="selectedLine() === null"
+        (click)="updateLine.emit(null)"
+      >
+        {{ 'betLines.all' | translate }}
+      </button>
+      @for (line of lines(); track line.code) {
+        <button
+          type="button"
+          class="name"
+          [attr.aria-pressed]="line.code === selectedLine()"
+          (click)="updateLine.emit(line.code)"
+        >
+          {{ line.name }}
+        </button>
+      }
+    </div>
+  `,
+  styleUrls: ['../filters/name-strip.css', './bet-lines.component.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class BetLinesComponent {
+  readonly lines = input.required<BetLine[]>();
+  /** Null is every line. */
+  readonly selectedLine = input.required<number | null>();
+  readonly updateLine = output<number | null>();
+}
