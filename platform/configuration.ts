@@ -3,7 +3,7 @@ import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
 import { TRACKED } from './live/records';
 import { pageAddress } from './outside/pages';
-import { TRACKER_SCRIPT } from './outside/tracker';
+import { TRACKER_SCRIPT, TRACKER_SCRIPT_3 } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';
 import { sharingParameters } from './outside/sharing';
 
@@ -102,6 +102,9 @@ const clientParameters: IcParams = {
   enable_lmt: 'true',
   lmtUrl: TRACKER_SCRIPT,
   lmt_sports: TRACKED.join(),
+  enable_lmt3: 'true',
+  lmt_url3: TRACKER_SCRIPT_3,
+  lmt3_sports: 'T,B',
   'externalLinks.statisticsType': 'BRS5',
   'externalLinks.statistics': `${pageAddress('statistics')}?lang=$langCode&match=`,
 };

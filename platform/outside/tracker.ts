@@ -1,10 +1,66 @@
-import { Document, Routes } from '../routing';
+import { Document, Refusal, Routes } from '../routing';
 
 export const TRACKER_SCRIPT = '/api/tracker/$lang.js';
+export const TRACKER_SCRIPT_3 = '/api/tracker3/loader.js';
 
-/** In the place of the vendor's match trackers, of which nothing is shown yet. */
-const script = `window.SRLive = { addWidget: () => 0, getWidget: () => undefined, removeWidget: () => {} };`;
+/** Both generations draw the same: a pitch, and the score as they ask for it every two seconds. */
+const pitch = `
+  const show = (selector, matchId) => {
+    const container = document.querySelector(selector);
+    if (!container) return undefined;
+    const pitch = document.createElement('div');
+    pitch.style.cssText = 'display: grid; place-content: center; height: 14rem; text-align: center; color: #fff;' +
+      'background: linear-gradient(#fff6, #fff6) center / 1px 100% no-repeat, #2f6b3d; font: 700 1rem sans-serif';
+    container.replaceChildren(pitch);
+    const ask = () => fetch('/api/tracker/matches/' + matchId)
+      .then((reply) => reply.json())
+      .then(({ text }) => (pitch.textContent = text), () => {});
+    ask();
+    const timer = setInterval(ask, 2000);
+    return { pauseFeeds: () => clearInterval(timer), remove: () => pitch.remove() };
+  };`;
 
+const script = `(() => {${pitch}
+  const widgets = new Map();
+  window.SRLive = {
+    addWidget({ config, callback }) {
+      const widget = show(config.container, config.matchId);
+      if (!widget) return undefined;
+      const handle = 'widget-' + (widgets.size + 1);
+      widgets.set(handle, widget);
+      callback();
+      return handle;
+    },
+    getWidget: (handle) => widgets.get(handle),
+    removeWidget: (handle) => widgets.get(handle)?.remove(),
+    trigger() {},
+  };
+})();`;
+
+const script3 = `(() => {${pitch}
+  const widgets = new Map();
+  const calls = {
+    addWidget: (selector, name, { matchId }) => widgets.set(selector, show(selector, matchId)),
+    removeWidget(selector) {
+      if (!document.querySelector(selector)) return;
+      widgets.get(selector)?.pauseFeeds();
+      widgets.get(selector)?.remove();
+    },
+  };
+  const waiting = window.SIR.q ?? [];
+  window.SIR = (name, ...values) => calls[name](...values);
+  for (const call of waiting) window.SIR(...call);
+})();`;
+
+/** In the place of the vendor's match trackers. */
 export const trackerRoutes: Routes = {
   'GET /api/tracker/:file': () => new Document('text/javascript', script),
+  'GET /api/tracker3/:file': () => new Document('text/javascript', script3),
+  'GET /api/tracker/matches/:id': ({ world, params }) => {
+    const { liveHeaders = {}, liveResults = {} } = world.live.init();
+    const match = Object.values(liveHeaders).find(({ bri }) => String(bri) === params.id);
+    if (!match) throw new Refusal(404, 'No such match');
+    const { hs, as } = liveResults[match.mc] ?? {};
+    return { text: `${match.h} ${hs?.CURRENT_SCORE ?? 0} : ${as?.CURRENT_SCORE ?? 0} ${match.a}` };
+  },
 };

@@ -16,7 +16,11 @@ import {
  * Pauses a live stream while its page stays alive behind another one. Call it where a page, or a part of
  * a page, is created: `toSignal(whileShown(stream))`.
  */
-export function whileShown<T>(stream: Observable<T>): Observable<T> {
+export const whileShown = <T>(stream: Observable<T>): Observable<T> =>
+  pageShown().pipe(switchMap((shown) => (shown ? stream : NEVER)));
+
+/** Whether the page around a component is the one in front. Call it where the component is created. */
+export function pageShown(): Observable<boolean> {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   const pages = new ReplaySubject<HTMLElement[]>(1);
   afterNextRender(() => {
@@ -27,7 +31,6 @@ export function whileShown<T>(stream: Observable<T>): Observable<T> {
     map((shown) => shown.every(Boolean)),
     startWith(true),
     distinctUntilChanged(),
-    switchMap((shown) => (shown ? stream : NEVER)),
   );
 }
 
