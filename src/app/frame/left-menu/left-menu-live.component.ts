@@ -1,5 +1,8 @@
 import { ChangeDetectionStrategy, Component, inject, linkedSignal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { NavService } from '../../core/navigation/nav.service';
+import { RoutePath } from '../../core/navigation/route-path';
 import { LiveFilterComponent } from '../../live/filters/live-filter.component';
 import { LiveFilterService } from '../../live/filters/live-filter.service';
 import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
@@ -14,10 +17,10 @@ import { MenuSearchComponent } from './menu-search.component';
     <wz-menu-search [text]="queryString()" (textChange)="inputChange($event)" />
     <div class="kinds">
       @if (isReady()) {
-        <wz-live-filter />
+        <wz-live-filter (chosen)="showList()" />
       }
     </div>
-    <wz-live-offer-tree />
+    <wz-live-offer-tree (chosen)="showList()" />
   `,
   styles: `
     :host {
@@ -34,6 +37,8 @@ import { MenuSearchComponent } from './menu-search.component';
 })
 export class LeftMenuLiveComponent {
   private readonly filters = inject(LiveFilterService);
+  private readonly nav = inject(NavService);
+  private readonly navController = inject(NavController);
   private readonly searchTerm = toSignal(this.filters.getSearchTermAsObservable(), { requireSync: true });
 
   protected readonly isReady = toSignal(
@@ -48,5 +53,13 @@ export class LeftMenuLiveComponent {
   protected inputChange(text: string): void {
     this.queryString.set(text);
     this.filters.searchTerm(text.trim());
+    if (text.trim()) this.showList();
+  }
+
+  /** Beside the page of a match, whatever is chosen leads to the list that it narrows. */
+  protected showList(): void {
+    if (this.nav.currentOf(RoutePath.LIVE_OFFER) !== 'page') {
+      void this.navController.navigateForward(RoutePath.LIVE_OFFER);
+    }
   }
 }

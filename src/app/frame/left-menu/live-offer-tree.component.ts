@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import appsOutline from 'icons/apps-outline.svg';
@@ -30,6 +30,9 @@ import { sportIcon } from '../../offer/rows/sport-icons';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LiveOfferTreeComponent {
+  /** Also for what was chosen before. */
+  readonly chosen = output();
+
   private readonly favorites = inject(FavoriteService);
   private readonly filters = inject(LiveFilterService);
   private readonly store = inject(LiveMessageProcessorService);
@@ -80,9 +83,11 @@ export class LiveOfferTreeComponent {
 
   protected selectSport(sport: string | null): void {
     this.filters.updateSelectedSport(sport);
+    this.chosen.emit();
   }
 
   protected selectFavorites(): void {
     this.filters.setFavoriteOn(true);
+    this.chosen.emit();
   }
 }

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import layersOutline from 'icons/layers-outline.svg';
@@ -19,7 +19,7 @@ import { LiveFilterService } from './live-filter.service';
         type="button"
         [attr.aria-pressed]="item.kind === selectedFilter()"
         [attr.aria-label]="item.name | translate"
-        (click)="filters.updateFilter(item.kind)"
+        (click)="filters.updateFilter(item.kind); chosen.emit()"
       >
         @if (item.icon) {
           <wz-icon [svg]="item.icon" />
@@ -33,6 +33,8 @@ import { LiveFilterService } from './live-filter.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LiveFilterComponent {
+  readonly chosen = output();
+
   protected readonly filters = inject(LiveFilterService);
   protected readonly selectedFilter = toSignal(this.filters.getSelectedLiveFilterAsObservable());
   protected readonly items = computed(() =>

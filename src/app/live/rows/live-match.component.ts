@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import layersOutline from 'icons/layers-outline.svg';
@@ -7,7 +6,6 @@ import playCircleOutline from 'icons/play-circle-outline.svg';
 import pulseOutline from 'icons/pulse-outline.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
-import { switchMap } from 'rxjs';
 import { MatchListCategory } from '../../analytics/match-list';
 import { AppConfig } from '../../core/config/app-config';
 import { RouteTable } from '../../core/navigation/route-table.service';
@@ -22,7 +20,7 @@ import { MatchInfoComponent } from '../../offer/rows/match-info.component';
 import { sportIcon } from '../../offer/rows/sport-icons';
 import { LiveFilterService } from '../filters/live-filter.service';
 import { LiveBetsTopGroupComponent } from '../odds/live-bets-top-group.component';
-import { OdFeedService } from '../odds/od-feed.service';
+import { bettingLock } from '../odds/betting-lock';
 import { liveHeader, liveOdds, liveResult } from '../store/live-match';
 import { LiveMatchHeader } from '../store/live-records';
 import { LiveOddCountComponent } from './live-odd-count.component';
@@ -72,7 +70,6 @@ export class LiveMatchComponent {
   protected readonly sportIcon = sportIcon;
 
   private readonly favorites = inject(FavoriteService);
-  private readonly feeds = inject(OdFeedService);
   private readonly filters = inject(LiveFilterService);
   private readonly routes = inject(RouteTable);
 
@@ -83,14 +80,7 @@ export class LiveMatchComponent {
   protected readonly result = liveResult(this.matchCode);
   protected readonly odds = liveOdds(this.matchCode);
 
-  private readonly feed = computed(() => this.header().feed);
-  private readonly isFeedDisabled = toSignal(
-    toObservable(this.feed).pipe(switchMap((feed) => this.feeds.odFeedDisabledForCode(feed))),
-    { initialValue: false },
-  );
-  protected readonly isLocked = computed(
-    () => this.header().liveStatus === 'STOPPED' || this.isFeedDisabled(),
-  );
+  protected readonly isLocked = bettingLock(this.header);
 
   private readonly sport = computed(() => this.header().sport ?? '');
   private readonly phase = computed(() => this.result()?.phase ?? null);

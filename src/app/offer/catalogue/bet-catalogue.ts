@@ -75,6 +75,8 @@ export interface BetPickGroupPosition {
   betPickGroupId: number;
   /** From 1; several groups may share a column, and the user chooses among them. */
   columnPosition: number;
+  /** On the page of a match: the order of the markets. */
+  rowPosition?: number;
   picksPerRow: number;
   grouping?: unknown;
   /** Where the special value stands: left, right, after the first odd, inside each odd, in the heading, nowhere. */

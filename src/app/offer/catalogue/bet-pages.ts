@@ -5,7 +5,9 @@ import { BetPageKey, BetPages, BetPickGroup, BetPickGroupPosition } from './bet-
  * page; so what the page says is joined to a record of its own, and the catalogue's stays as it came.
  */
 export interface PlacedGroup
-  extends BetPickGroup, Pick<BetPickGroupPosition, 'columnPosition' | 'picksPerRow' | 'grouping'> {
+  extends
+    BetPickGroup,
+    Pick<BetPickGroupPosition, 'columnPosition' | 'rowPosition' | 'picksPerRow' | 'grouping'> {
   specialValuePosition: BetPickGroupPosition['specialValuePosition'];
   /** How a row chooses among several special values. */
   algType: 'MIN' | 'AVG';
@@ -32,6 +34,7 @@ export function positionsOf(
 export const placeGroup = (group: BetPickGroup, position: BetPickGroupPosition): PlacedGroup => ({
   ...group,
   columnPosition: position.columnPosition,
+  rowPosition: position.rowPosition,
   picksPerRow: position.picksPerRow,
   grouping: position.grouping,
   specialValuePosition: position.specialValuePosition,

@@ -1,0 +1,38 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { growingList } from '../../../core/view/growing-list';
+import type { LiveMatchHeader } from '../../../live/store/live-records';
+import { bettingLock } from '../../../live/odds/betting-lock';
+import { ListEndComponent } from '../../../offer/rows/list-end.component';
+import { LiveBetsSpecialGroupComponent } from './live-bets-special-group.component';
+import { LiveMarkets } from './live-markets';
+
+const FIRST_STEP = 10;
+
+/** The markets of a running match. The list grows while the user scrolls to its end. */
+@Component({
+  selector: 'wz-live-bets-special',
+  imports: [ListEndComponent, LiveBetsSpecialGroupComponent],
+  template: `
+    @for (group of list.shown(); track group.id) {
+      <wz-live-bets-special-group [liveMatch]="liveMatch()" [betPickGroup]="group" [locked]="locked()" />
+    }
+    @if (list.hasMore()) {
+      <wz-list-end (reached)="list.grow()" />
+    }
+  `,
+  styleUrl: '../../../offer/markets/market-list.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LiveBetsSpecialComponent {
+  readonly liveMatch = input.required<LiveMatchHeader>();
+  readonly markets = input.required<LiveMarkets>();
+
+  protected readonly locked = bettingLock(this.liveMatch);
+  protected readonly list = growingList(
+    computed(() => this.markets().betPickGroups()),
+    {
+      first: FIRST_STEP,
+      choice: () => this.markets().selectedLine(),
+    },
+  );
+}

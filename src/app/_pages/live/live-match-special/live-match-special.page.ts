@@ -1,0 +1,72 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import chevronBackOutline from 'icons/chevron-back-outline.svg';
+import { RoutePath } from '../../../core/navigation/route-path';
+import { WayBack } from '../../../core/navigation/way-back';
+import { IconComponent } from '../../../core/ui/icon.component';
+import { NoticeComponent } from '../../../core/ui/notice.component';
+import { ViewTypeService } from '../../../core/view/view-type.service';
+import { BasePage } from '../../../frame/base-page.component';
+import { ConnectionLostComponent } from '../../../live/filters/connection-lost.component';
+import { MessageDispatcherService } from '../../../live/message-dispatcher.service';
+import { liveHeader, liveResult } from '../../../live/store/live-match';
+import { LiveMessageProcessorService } from '../../../live/store/live-message-processor.service';
+import { OfferStateComponent } from '../../../offer/rows/offer-state.component';
+import { LiveBetsSpecialComponent } from './live-bets-special.component';
+import { LiveMarkets } from './live-markets';
+import { LiveMatchInfoComponent } from './live-match-info.component';
+import { LiveResultsSpecialComponent } from './live-results-special.component';
+
+/** One running match, with its score and all its markets. */
+@Component({
+  selector: 'wz-live-match-special',
+  imports: [
+    BasePage,
+    ConnectionLostComponent,
+    IconComponent,
+    LiveBetsSpecialComponent,
+    LiveMatchInfoComponent,
+    LiveResultsSpecialComponent,
+    NoticeComponent,
+    OfferStateComponent,
+    TranslatePipe,
+  ],
+  templateUrl: './live-match-special.page.html',
+  styleUrls: ['../../../offer/markets/match-page.css', './live-match-special.page.css'],
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LiveMatchSpecialPage {
+  /** Of the route. */
+  readonly matchCode = input.required<string>();
+
+  protected readonly viewType = inject(ViewTypeService);
+  protected readonly wayBack = inject(WayBack);
+  protected readonly backIcon = chevronBackOutline;
+  private readonly nav = inject(NavController);
+
+  private readonly code = computed(() => Number(this.matchCode()));
+  protected readonly match = liveHeader(this.code);
+  protected readonly result = liveResult(this.code);
+  protected readonly markets = new LiveMarkets(this.code, this.match);
+
+  /** A text key while there is no connection. */
+  protected readonly wsError = toSignal(inject(MessageDispatcherService).getWebsocketErrorSubject(), {
+    requireSync: true,
+  });
+  protected readonly isReady = toSignal(
+    inject(LiveMessageProcessorService).getInitMessageProceededObservable(),
+    { requireSync: true },
+  );
+  /** The platform sends the live offer unasked, so there is nothing to ask for again. */
+  protected readonly offer = {
+    status: computed(() => (this.match() ? 'resolved' : 'loading')),
+    error: signal(undefined),
+    reload: () => false,
+  };
+
+  protected showOffer(): void {
+    void this.nav.navigateForward(RoutePath.LIVE_OFFER);
+  }
+}
