@@ -176,6 +176,7 @@ function position(sport: string, market: Market, columnPosition: number): BetPic
   return {
     betPickGroupId: groupId(sport, market.number),
     columnPosition,
+    rowPosition: columnPosition,
     picksPerRow: perRow ?? Math.min(picks.length, 3),
     // Each period or set has a heading of its own; the lines of a market share one.
     grouping: !parts,

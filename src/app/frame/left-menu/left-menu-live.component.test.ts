@@ -2,6 +2,7 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
 import { firstValueFrom } from 'rxjs';
 import { startClient } from '../../../testing/core';
+import { NavService } from '../../core/navigation/nav.service';
 import { LiveFilterService } from '../../live/filters/live-filter.service';
 import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
 import { LiveFilterKind } from '../../live/store/live-records';
@@ -30,6 +31,7 @@ describe('LeftMenuLiveComponent', () => {
 
   beforeEach(async () => {
     startClient();
+    TestBed.inject(NavService).updateCurrentRouteUrl('/live-offer');
     store = TestBed.inject(LiveMessageProcessorService);
     filters = TestBed.inject(LiveFilterService);
     fixture = TestBed.createComponent(LeftMenuLiveComponent);

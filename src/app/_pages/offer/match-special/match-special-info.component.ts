@@ -16,11 +16,7 @@ import { sportIcon } from '../../../offer/rows/sport-icons';
       <span>{{ match().kickOffTime | date: 'dd.MM HH:mm' }}, {{ match().leagueName }}</span>
     </p>
     <h1>{{ match().home }} – {{ match().away }}</h1>
-    <wz-bet-lines
-      [lines]="lines()"
-      [selectedLine]="selectedLine()"
-      (updateLine)="updateLine.emit($event)"
-    />
+    <wz-bet-lines [lines]="lines()" [selectedLine]="selectedLine()" (updateLine)="updateLine.emit($event)" />
   `,
   styleUrl: '../../../offer/markets/match-head.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
