@@ -24,6 +24,9 @@ import { SpecialValueColumnComponent } from './special-value-column.component';
 import { sportIcon } from './sport-icons';
 import { statisticsAddress } from './statistics-address';
 
+/** Characters that a row has room for in any window. */
+const SHORT = 18;
+
 /** A prematch match in a list: one column of its markets on a phone, the first ones on the desktop. */
 @Component({
   selector: 'wz-es-match-top',
@@ -56,6 +59,7 @@ export class EsMatchTopComponent {
   protected readonly viewType = inject(ViewTypeService);
   protected readonly icons = { star, starOutline, statistics: statsChartOutline };
   protected readonly sportIcon = sportIcon;
+  protected readonly isShort = (name?: string): boolean => (name?.length ?? 0) <= SHORT;
 
   protected readonly betPicks = inject(BetPickService);
   protected readonly markets = inject(MarketsInRow);

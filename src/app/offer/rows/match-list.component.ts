@@ -21,7 +21,7 @@ import { inSections, sportHeads } from './sport-heads';
         [style.contain-intrinsic-height.px]="33 + section.rows.length * 69"
       >
         @if (section.others && section.rows[0]; as first) {
-          <wz-betpickgroup-filter-desktop [sport]="first.sport" [others]="section.others ?? []" />
+          <wz-betpickgroup-filter-desktop [sport]="first.sport" [others]="section.others" />
         }
         @for (match of section.rows; track match.id) {
           <wz-es-match-top
