@@ -9,16 +9,20 @@ import { ListEndComponent } from './list-end.component';
 import { MarketsInRow } from './markets-in-row';
 import { inSections, sportHeads } from './sport-heads';
 
+/** Pixels. */
+const HEAD_HEIGHT = 33;
+const ROW_HEIGHT = 69;
+
 /** Prematch matches in rows. A long list grows while the user scrolls to its end. */
 @Component({
   selector: 'wz-match-list',
   imports: [BetPickGroupFilterDesktopComponent, EsMatchTopComponent, ListEndComponent],
   template: `
-    @for (section of sections(); track section.rows[0]?.id) {
+    @for (section of sections(); track section.id) {
       <div
         [class.headed]="section.others"
         [class.long]="section.rows.length > 2"
-        [style.contain-intrinsic-height.px]="33 + section.rows.length * 69"
+        [style.contain-intrinsic-height]="getLikelyHeight(section.rows.length)"
       >
         @if (section.others && section.rows[0]; as first) {
           <wz-betpickgroup-filter-desktop [sport]="first.sport" [others]="section.others" />
@@ -75,6 +79,11 @@ export class MatchListComponent {
   });
   protected readonly list = growingList(this.matches, { choice: this.choice });
   protected readonly sections = computed(() => inSections(this.list.shown(), this.heads()));
+
+  /** Of a section that hasn't been drawn yet. */
+  protected getLikelyHeight(rows: number): string {
+    return `auto ${HEAD_HEIGHT + rows * ROW_HEIGHT}px`;
+  }
 
   /** Back to the first rows, for a list that has become another one. */
   resetLoadStep(): void {

@@ -15,6 +15,8 @@ export function sportHeads(matches: Listed[], isOne: boolean): Map<number, strin
 
 /** The rows below one heading, and at which place of the list they start. */
 export interface Section<T> {
+  /** The first section stays the same one when its first match leaves the list: it may hold all rows. */
+  id: number | 'first';
   start: number;
   rows: T[];
   /** The other sports that the heading is for; without one there is none. */
@@ -28,7 +30,10 @@ export function inSections<T extends Listed>(matches: T[], heads: Map<number, st
     const others = heads.get(match.id);
     const last = sections.at(-1);
     if (last && !others) last.rows.push(match);
-    else sections.push({ start: place, rows: [match], ...(others && { others }) });
+    else {
+      const id = last ? match.id : 'first';
+      sections.push({ id, start: place, rows: [match], ...(others && { others }) });
+    }
   }
   return sections;
 }
