@@ -68,16 +68,21 @@ it('leaves no step behind for what was closed by hand, or by a choice from it', 
 
 it('goes back with the arrow of the top bar as with the browser', async () => {
   const page = await road.open('/home');
-  const arrow = page.getByRole('button', { name: 'Back' }).filter({ visible: true }).last();
+  const arrows = page.getByRole('button', { name: 'Back' }).filter({ visible: true });
+  const leaveLeagues = async (): Promise<void> => {
+    await page.waitForURL('**/leagues/S');
+    await page.getByRole('heading', { name: 'Football' }).waitFor();
+    // The page before has an arrow too, until it has gone from view.
+    await expect.poll(() => arrows.count()).toBe(1);
+    await arrows.click();
+  };
   await page.getByRole('link', { name: 'Betting' }).click();
   await page.getByRole('link', { name: /^Football/ }).click();
-  await page.waitForURL('**/leagues/S');
-  await arrow.click();
+  await leaveLeagues();
   await page.waitForURL('**/categories');
   expect(await page.evaluate(() => history.length)).toBe(4);
   await page.goForward();
-  await page.waitForURL('**/leagues/S');
-  await arrow.click();
+  await leaveLeagues();
   await page.waitForURL('**/categories');
   await page.goBack();
   await page.waitForURL('**/home');
@@ -85,7 +90,7 @@ it('goes back with the arrow of the top bar as with the browser', async () => {
   // The first page of a visit has none before it.
   await page.goto('about:blank');
   await page.goto('/leagues/S');
-  await arrow.click();
+  await leaveLeagues();
   await page.waitForURL('**/home');
 });
 
