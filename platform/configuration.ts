@@ -1,7 +1,7 @@
 import type { IcParams, ServerProperties } from '../src/app/core/config/app-config';
 import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
-import { TRACKED } from './live/records';
+import { TRACKED } from './live/outside-ids';
 import { pageAddress } from './outside/pages';
 import { TRACKER_SCRIPT, TRACKER_SCRIPT_3 } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';

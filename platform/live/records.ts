@@ -6,9 +6,7 @@ import { noteOn } from '../offer/es-matches';
 import { gameOf, ORDINALS } from '../offer/games';
 import type { Standing } from '../offer/standing';
 import { sports } from '../sports';
-
-/** Sports with trackers and streams at the outside providers. */
-export const TRACKED = ['S', 'T', 'B', 'H', 'V'];
+import { outsideIds, TRACKED } from './outside-ids';
 
 /** Sports whose clock runs down. */
 const COUNTED_DOWN = ['B', 'H'];
@@ -35,8 +33,7 @@ export function headerOf(fixture: Fixture, { over, stopped }: Standing): WireHea
     ba: !over,
     lmt: tracked,
     ...(tracked ? { bri: 40_000_000 + matchCode } : {}),
-    ...(tracked && matchCode % 3 === 0 ? { ss: 'BR' } : {}),
-    ...(sport === 'S' && league.top ? { eid: `BA_${id}` } : {}),
+    ...outsideIds(fixture),
     ...(note ? { inf: note } : {}),
     fd: 'VX',
     lid: league.id,
