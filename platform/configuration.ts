@@ -2,6 +2,7 @@ import type { IcParams, ServerProperties } from '../src/app/core/config/app-conf
 import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
 import { TRACKED } from './live/outside-ids';
+import { keroParameters } from './outside/kero';
 import { pageAddress } from './outside/pages';
 import { TRACKER_SCRIPT, TRACKER_SCRIPT_3 } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';
@@ -156,6 +157,7 @@ export const configurationRoutes: Routes = {
   [`GET ${PLATFORM}/iParameters.json`]: (call): IcParams => ({
     ...clientParameters,
     ...sharingParameters(call),
+    ...keroParameters(call),
     ...call.world.configuration.ownParameters,
   }),
 

@@ -1,5 +1,6 @@
 import type { EnabledProviders } from '../src/app/core/config/provider.service';
 import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
+import { KERO } from './outside/kero';
 import { Document, PLATFORM, Refusal, Routes } from './routing';
 
 interface Picture {
@@ -74,7 +75,7 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/getEnabledProviders.json`]: (): EnabledProviders => {
     const codes = all.flatMap(({ casinoGame }) => casinoGame?.provider ?? []);
-    return Object.fromEntries(codes.map((code) => [code, { code }]));
+    return Object.fromEntries([KERO, ...codes].map((code) => [code, { code }]));
   },
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ params }) => {

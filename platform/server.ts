@@ -13,6 +13,7 @@ import { imageRoutes } from './images';
 import { jackpotRoutes } from './games/jackpots';
 import { feedRoutes } from './live/feed';
 import { notificationRoutes } from './people/notifications';
+import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
 import { sharingRoutes } from './outside/sharing';
@@ -31,6 +32,7 @@ const areas: Routes[] = [
   sharingRoutes,
   chatRoutes,
   trackerRoutes,
+  keroRoutes,
   offerRoutes,
   ticketRoutes,
   giftRoutes,

@@ -1,10 +1,11 @@
 import { Routes } from '@angular/router';
 import { accountRoutes } from './_pages/account/routes';
-import { liveRoutes } from './_pages/live/routes';
+import { extraEventRoutes, liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
 import { outsideRoutes } from './_pages/outside/routes';
 import { profileRoutes } from './_pages/profile/routes';
 import { ticketRoutes } from './_pages/tickets/routes';
+import { ExternalLinksLayoutComponent } from './frame/layouts/external-links-layout.component';
 import { MainLayoutComponent } from './frame/layouts/main-layout.component';
 import { ProfileLayoutComponent } from './frame/layouts/profile-layout.component';
 
@@ -27,5 +28,6 @@ export const routes: Routes = [
     ],
   },
   { path: '', component: ProfileLayoutComponent, children: profileRoutes },
+  { path: '', component: ExternalLinksLayoutComponent, children: extraEventRoutes },
   { path: '**', redirectTo: 'home' },
 ];

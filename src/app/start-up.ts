@@ -31,6 +31,7 @@ const betPicks = () => Promise.resolve(BetPickService);
 
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const gifts = () => import('./profile/gift.service').then((m) => m.GiftService);
+const kero = () => import('./offer/extra-events/kero.service').then((m) => m.KeroService);
 const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
 const liveStore = () =>
   import('./live/store/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
@@ -112,6 +113,9 @@ export const startUp: StartUp = {
     stepWhenIdle(chat, (service) => service.init()),
     stepWhenIdle(liveChat, (service) => {
       service.initLiveChat();
+    }),
+    stepWhenIdle(kero, (service) => {
+      service.initialize();
     }),
   ],
 

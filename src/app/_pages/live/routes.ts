@@ -13,3 +13,11 @@ export const liveRoutes: Routes = [
     data: { origin: 'LIVE_SPECIAL' },
   },
 ];
+
+const loadKeroSports = () => import('./kero-sports/kero-sports.page').then((m) => m.KeroSportsPage);
+
+/** The partner's events fill the window, so they have a layout of their own. */
+export const extraEventRoutes: Routes = [
+  { path: 'kero-sports', loadComponent: loadKeroSports, data: { origin: 'KERO_SPORTS' } },
+  { path: 'kero-sports/:externalId', loadComponent: loadKeroSports, data: { origin: 'KERO_SPORTS' } },
+];

@@ -34,6 +34,7 @@ export const RoutePath = {
   DOWNLOAD: '/download',
   INCODE_VERIFICATION: '/incode-verification',
   TIKET_ARENA: '/tiket-arena',
+  KERO_SPORTS: '/kero-sports',
   EXPRESS_TICKETS: '/express-tickets',
 } as const;
 

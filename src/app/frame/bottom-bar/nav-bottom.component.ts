@@ -9,9 +9,11 @@ import footballOutline from 'icons/football-outline.svg';
 import menuOutline from 'icons/menu-outline.svg';
 import radioOutline from 'icons/radio-outline.svg';
 import receiptOutline from 'icons/receipt-outline.svg';
+import rocketOutline from 'icons/rocket-outline.svg';
 import { AppConfig } from '../../core/config/app-config';
 import { ProviderService } from '../../core/config/provider.service';
 import { RoutePath } from '../../core/navigation/route-path';
+import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { SlipSummary } from '../../ticket/slip-summary';
 import { totalOddText } from '../../ticket/view/total-odd-text';
 import { casinoTitle } from '../casino-title';
@@ -38,6 +40,7 @@ const TICKET_MENU = 'ticketMenu';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavBottomComponent {
+  private readonly kero = inject(KeroEvents);
   private readonly menu = inject(MenuController);
   private readonly providers = inject(ProviderService);
   private readonly routes = inject(RouteTable);
@@ -69,6 +72,9 @@ export class NavBottomComponent {
       { caption: 'router.home.mainContent', icon: footballOutline, route: '/categories' },
       { caption: 'global.ticket', icon: receiptOutline, route: TICKET_MENU },
       { caption: 'footer.main_menu_live', icon: radioOutline, route: RoutePath.LIVE_OFFER },
+      ...(this.kero.areEventsAvailable()
+        ? [{ caption: 'kero.menu_item', icon: rocketOutline, route: RoutePath.KERO_SPORTS }]
+        : []),
       ...(enable_casino_lobby === 'true'
         ? [{ caption: casinoTitle(), icon: diceOutline, route: '/casino' }]
         : []),

@@ -1,9 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import appsOutline from 'icons/apps-outline.svg';
+import rocketOutline from 'icons/rocket-outline.svg';
 import star from 'icons/star.svg';
 import { map, merge } from 'rxjs';
+import { RoutePath } from '../../core/navigation/route-path';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { IconComponent } from '../../core/ui/icon.component';
 import { LoadingLinesComponent } from '../../core/ui/loading-lines.component';
@@ -11,13 +14,14 @@ import { whileShown } from '../../core/view/while-shown';
 import { LiveFilterService } from '../../live/filters/live-filter.service';
 import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
 import { runningMatches } from '../../live/store/running-matches';
+import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { FavoriteService } from '../../offer/favorites/favorite.service';
 import { sportIcon } from '../../offer/rows/sport-icons';
 
 /** The running sports and the user's favourite matches, each with how many of its matches run. */
 @Component({
   selector: 'wz-live-offer-tree',
-  imports: [IconComponent, LoadingLinesComponent, TranslatePipe],
+  imports: [IconComponent, LoadingLinesComponent, RouterLink, TranslatePipe],
   templateUrl: './live-offer-tree.component.html',
   styleUrl: '../../core/ui/list-row.css',
   styles: `
@@ -34,12 +38,14 @@ export class LiveOfferTreeComponent {
   readonly chosen = output();
 
   private readonly favorites = inject(FavoriteService);
-  private readonly filters = inject(LiveFilterService);
+  protected readonly filters = inject(LiveFilterService);
+  private readonly kero = inject(KeroEvents);
   private readonly store = inject(LiveMessageProcessorService);
   private readonly translations = inject(TranslationsService);
 
-  protected readonly icons = { all: appsOutline, star };
+  protected readonly icons = { all: appsOutline, star, extraEvents: rocketOutline };
   protected readonly sportIcon = sportIcon;
+  protected readonly extraEventsPage = RoutePath.KERO_SPORTS;
 
   protected readonly isReady = toSignal(this.store.getInitMessageProceededObservable());
   protected readonly selectedSport = toSignal(this.filters.getSelectedSportAsObservable());
@@ -71,10 +77,11 @@ export class LiveOfferTreeComponent {
   /** What is chosen stays when its last match ends, or nothing would say why the list is empty. */
   protected readonly sports = computed(() => {
     const counts = this.sportMatchesCount();
-    return this.store
-      .getSportsRunning()
-      .map(({ value }) => ({ value, count: counts.get(value) ?? 0 }))
-      .filter(({ value, count }) => count > 0 || value === this.selectedSport());
+    return this.store.getSportsRunning().map(({ value }) => {
+      const count = counts.get(value) ?? 0;
+      const isShown = count > 0 || value === this.selectedSport();
+      return { value, count, isShown, extraEvents: this.kero.getLiveEventsCount(value) };
+    });
   });
 
   protected getSportName(code: string): string {

@@ -25,6 +25,7 @@ import radioOutline from 'icons/radio-outline.svg';
 import receiptOutline from 'icons/receipt-outline.svg';
 import returnUpBackOutline from 'icons/return-up-back-outline.svg';
 import ribbonOutline from 'icons/ribbon-outline.svg';
+import rocketOutline from 'icons/rocket-outline.svg';
 import shieldCheckmarkOutline from 'icons/shield-checkmark-outline.svg';
 import timeOutline from 'icons/time-outline.svg';
 import trophyOutline from 'icons/trophy-outline.svg';
@@ -49,6 +50,7 @@ export interface MenuConditions {
   vendorChat: boolean;
   /** In a browser on a phone, not in the installed web app. */
   mobileWeb: boolean;
+  extraEvents: boolean;
   casinoTitle: string;
   contestTitle: string;
   isEnabled: (provider: string) => boolean;
@@ -98,6 +100,11 @@ export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
         label: 'ticket.arena.header',
         icon: peopleOutline,
         route: RoutePath.TIKET_ARENA,
+      }),
+      ...when(conditions.extraEvents, {
+        label: 'kero.menu_item',
+        icon: rocketOutline,
+        route: RoutePath.KERO_SPORTS,
       }),
       ...when(isOn('enableQuillon') && conditions.isEnabled('QUILLON'), {
         label: 'POKER',

@@ -1,23 +1,74 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { RouterLink } from '@angular/router';
+import { TranslatePipe } from '@ngx-translate/core';
+import rocketOutline from 'icons/rocket-outline.svg';
+import { RoutePath } from '../../core/navigation/route-path';
+import { IconComponent } from '../../core/ui/icon.component';
+import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { SportFilterComponent } from '../../offer/filters/sport-filter.component';
+import { sportIcon } from '../../offer/rows/sport-icons';
 import { LiveFilterService } from './live-filter.service';
 import type { LiveList } from './live-list';
 
-/** Chooses the sport of every live screen. */
+/** Chooses the sport of every live screen, and leads to the extra events of those that have some. */
 @Component({
   selector: 'wz-live-sports',
-  imports: [SportFilterComponent],
+  imports: [IconComponent, RouterLink, SportFilterComponent, TranslatePipe],
   template: `
     <wz-sport-filter
       [sports]="list().sports()"
       [selectedSport]="list().sport()"
       (selectedSportOutput)="filters.updateSelectedSport($event)"
-    />
+    >
+      <ng-template let-sport>
+        @if (sport === null ? kero.hasLiveEvents() : kero.getLiveEventsCount(sport) > 0) {
+          <a [routerLink]="extraEventsPage">
+            @if (sport !== null) {
+              <wz-icon [svg]="sportIcon(sport)" />
+            }
+            <wz-icon [svg]="extraEventsIcon" />
+            <span class="only-heard">
+              {{ 'kero.menu_item' | translate }}
+              @if (sport !== null) {
+                {{ 'global_sport.' + sport | translate }}
+              }
+            </span>
+          </a>
+        }
+      </ng-template>
+    </wz-sport-filter>
+  `,
+  styles: `
+    a {
+      position: relative;
+      display: grid;
+      flex: none;
+      place-items: center;
+      min-width: var(--vx-touch);
+      min-height: var(--vx-touch);
+      font-size: 20px;
+      color: var(--vx-text-2);
+    }
+    a:focus-visible {
+      outline-offset: -2px;
+    }
+    /* On the sport that they belong to. */
+    wz-icon + wz-icon {
+      position: absolute;
+      top: 4px;
+      right: 2px;
+      font-size: 14px;
+      color: var(--vx-accent-text);
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LiveSportsComponent {
   readonly list = input.required<LiveList>();
 
+  protected readonly extraEventsIcon = rocketOutline;
+  protected readonly extraEventsPage = RoutePath.KERO_SPORTS;
   protected readonly filters = inject(LiveFilterService);
+  protected readonly kero = inject(KeroEvents);
+  protected readonly sportIcon = sportIcon;
 }

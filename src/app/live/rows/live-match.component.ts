@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import layersOutline from 'icons/layers-outline.svg';
 import playCircleOutline from 'icons/play-circle-outline.svg';
 import pulseOutline from 'icons/pulse-outline.svg';
+import rocketOutline from 'icons/rocket-outline.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
 import { MatchListCategory } from '../../analytics/match-list';
@@ -12,6 +13,7 @@ import { RouteTable } from '../../core/navigation/route-table.service';
 import { IconComponent } from '../../core/ui/icon.component';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
+import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { favoriteDay } from '../../offer/favorites/favorite-day';
 import { FavoriteService } from '../../offer/favorites/favorite.service';
 import { marketColumns } from '../../offer/rows/market-columns';
@@ -71,6 +73,7 @@ export class LiveMatchComponent {
 
   private readonly favorites = inject(FavoriteService);
   private readonly filters = inject(LiveFilterService);
+  private readonly kero = inject(KeroEvents);
   private readonly routes = inject(RouteTable);
 
   private readonly matchCode = computed(() => this.liveMatch().matchCode);
@@ -102,6 +105,9 @@ export class LiveMatchComponent {
     return new Set(groups.flatMap(({ tipTypes }) => tipTypes));
   });
 
+  private readonly hasExtraEvents = computed(
+    () => this.kero.getNumberOfMarkets(this.header().externalId) !== null,
+  );
   /** What else there is of the match. */
   protected readonly markers = computed(() => {
     const match = this.header();
@@ -110,6 +116,7 @@ export class LiveMatchComponent {
       { name: 'live.match_tracker', icon: pulseOutline, isShown: match.hasLmt },
       { name: 'live.stream', icon: playCircleOutline, isShown: hasStream },
       { name: 'live.bet_builder', icon: layersOutline, isShown: this.filters.isBetBuilder(match) },
+      { name: 'kero.menu_item', icon: rocketOutline, isShown: this.hasExtraEvents() },
     ].filter(({ isShown }) => isShown);
   });
 

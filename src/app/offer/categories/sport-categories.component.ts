@@ -2,8 +2,10 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronForward from 'icons/chevron-forward-outline.svg';
+import rocketOutline from 'icons/rocket-outline.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
+import { RoutePath } from '../../core/navigation/route-path';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { IconComponent } from '../../core/ui/icon.component';
 import { CategoriesService } from '../client/categories.service';
@@ -11,6 +13,7 @@ import { FilterParamsService } from '../client/filter-params.service';
 import { offerInTime } from '../client/offer-in-time';
 import { ALL_TIMES } from '../client/time-filter';
 import { TimeFilter } from '../es-match';
+import { KeroEvents } from '../extra-events/kero-events';
 import { FavoriteService } from '../favorites/favorite.service';
 import { favoritesFirst } from '../favorites/favorites-first';
 import { sportIcon } from '../rows/sport-icons';
@@ -21,15 +24,17 @@ import { highlightedSport } from './highlighted-sport';
   selector: 'wz-categories-list',
   imports: [IconComponent, LoadStateComponent, RouterLink, TranslatePipe],
   templateUrl: './sport-categories.component.html',
-  styleUrl: '../../core/ui/list-row.css',
+  styleUrls: ['../../core/ui/list-row.css', './sport-categories.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class SportCategoriesComponent {
   /** Each new record asks again, also for the same choice. */
   readonly filterParams = input.required<TimeFilter | null>();
 
-  protected readonly icons = { star, starOutline, chevronForward };
+  protected readonly icons = { star, starOutline, chevronForward, extraEvents: rocketOutline };
   protected readonly sportIcon = sportIcon;
+  protected readonly extraEventsPage = RoutePath.KERO_SPORTS;
+  protected readonly kero = inject(KeroEvents);
 
   private readonly categories = inject(CategoriesService);
   private readonly favorites = inject(FavoriteService);

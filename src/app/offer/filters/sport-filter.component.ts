@@ -1,18 +1,33 @@
-import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  contentChild,
+  input,
+  linkedSignal,
+  output,
+  TemplateRef,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import appsOutline from 'icons/apps-outline.svg';
 import { IconComponent } from '../../core/ui/icon.component';
 import { sportIcon } from '../rows/sport-icons';
 
-/** A strip of sports, one of which is chosen. */
+/**
+ * A strip of sports, one of which is chosen. An `<ng-template let-sport>` is what else stands behind each of them,
+ * and with null behind the button for all.
+ */
 @Component({
   selector: 'wz-sport-filter',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconComponent, NgTemplateOutlet, TranslatePipe],
   template: `
     @if (!hideAllButton()) {
       <button type="button" [attr.aria-pressed]="!selected()" (click)="updateSelectedSport(null)">
         <wz-icon [svg]="allIcon" /><span>{{ 'global.sports_all' | translate }}</span>
       </button>
+    }
+    @if (sports().length > 0) {
+      <ng-container [ngTemplateOutlet]="more() ?? null" [ngTemplateOutletContext]="{ $implicit: null }" />
     }
     @for (sport of sports(); track sport) {
       @let key = 'global_sport.' + sport;
@@ -20,6 +35,7 @@ import { sportIcon } from '../rows/sport-icons';
       <button type="button" [attr.aria-pressed]="sport === selected()" (click)="updateSelectedSport(sport)">
         <wz-icon [svg]="sportIcon(sport)" /><span>{{ name === key ? sport : name }}</span>
       </button>
+      <ng-container [ngTemplateOutlet]="more() ?? null" [ngTemplateOutletContext]="{ $implicit: sport }" />
     }
   `,
   styleUrl: './sport-filter.component.css',
@@ -33,6 +49,7 @@ export class SportFilterComponent {
   readonly selectedSport = input<string | null>(null);
   readonly selectedSportOutput = output<string | null>();
 
+  protected readonly more = contentChild(TemplateRef);
   protected readonly allIcon = appsOutline;
   protected readonly sportIcon = sportIcon;
   /** Stays while a new list still has it. */
