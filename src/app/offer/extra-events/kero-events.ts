@@ -11,17 +11,16 @@ import { gameIdOf, KeroEventsMap, readSportMap } from './kero-records';
 export class KeroEvents {
   private readonly providers = inject(ProviderService);
 
-  /** As the partner last reported them; null before that. */
-  readonly prematchEventsMap = signal<KeroEventsMap | null>(null);
-  readonly liveEventsMap = signal<KeroEventsMap | null>(null);
+  private readonly prematchEventsMap = signal<KeroEventsMap>({});
+  private readonly liveEventsMap = signal<KeroEventsMap>({});
 
   readonly isEnabled = computed(() => {
     const { icParams } = AppConfig;
     const isSet = !!icParams['kero.scriptUrl'] && !!icParams['kero.partnerName'];
     return isSet && this.providers.isEnableProvider('KEROBET');
   });
-  private readonly prematch = computed(() => (this.isEnabled() && this.prematchEventsMap()) || {});
-  private readonly live = computed(() => (this.isEnabled() && this.liveEventsMap()) || {});
+  private readonly prematch = computed(() => (this.isEnabled() ? this.prematchEventsMap() : {}));
+  private readonly live = computed(() => (this.isEnabled() ? this.liveEventsMap() : {}));
 
   readonly keroSportMap = computed(() => readSportMap(AppConfig.icParams['kero.sportMap']));
   readonly hasLiveEvents = computed(() => eventsOf(this.live()).length > 0);
@@ -34,6 +33,15 @@ export class KeroEvents {
         [this.prematch(), this.live()].flatMap(eventsOf).map(({ game_id, markets }) => [game_id, markets]),
       ),
   );
+
+  /** What the partner has reported stays until it reports anew. */
+  updatePrematchEvents(events: KeroEventsMap): void {
+    this.prematchEventsMap.set(events);
+  }
+
+  updateLiveEvents(events: KeroEventsMap): void {
+    this.liveEventsMap.set(events);
+  }
 
   /** For a sport by our own code. */
   getPrematchEventsCount(sport: string): number {

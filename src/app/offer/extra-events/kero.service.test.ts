@@ -75,7 +75,7 @@ it('counts the events that the partner reports, for as long as it is switched on
 
 it('gives the widget the player and the match, once its script has come', async () => {
   const service = TestBed.inject(KeroService);
-  const container = document.createElement('div');
+  const container = document.body.appendChild(document.createElement('div'));
   const match = { externalId: 'BA_123', kickOffTime: 1_766_500_000_000, home: 'Ostera', away: 'Lindrova' };
   const render = async (outcome: 'load' | 'error') => {
     const rendered = service.render(container, match);
@@ -97,6 +97,6 @@ it('gives the widget the player and the match, once its script has come', async 
     player,
   ]);
 
-  await TestBed.inject(AuthStateService).saveToken(null, null, null, null);
+  container.remove();
   expect(await service.render(container)).toBe(false);
 });

@@ -38,7 +38,8 @@ export class KeroService {
   async render(container: HTMLElement, match?: KeroMatch): Promise<boolean> {
     const [hasScript, user] = await Promise.all([this.loadWidget(), this.users.getIUserInfo()]);
     const token = this.authState.getToken();
-    if (!hasScript || !user || token === null) return false;
+    // The page may have been left meanwhile: the widget would start to work for nobody.
+    if (!hasScript || !user || token === null || !container.isConnected) return false;
     const widget = document.createElement('app-kero');
     widget.style.height = '100%';
     container.replaceChildren(widget);
@@ -66,13 +67,14 @@ export class KeroService {
     document.body.append(banner);
     const sports = [...this.events.keroSportMap().values()];
     Object.assign(banner, { config: withoutGaps({ ...this.commonConfig(), sports }) });
-    const maps = { pregameEvents: this.events.prematchEventsMap, liveEvents: this.events.liveEventsMap };
-    for (const [name, map] of Object.entries(maps)) {
-      banner.addEventListener(name, (event) => {
-        const events = readEvents((event as CustomEvent).detail);
-        if (events) map.set(events);
-      });
-    }
+    banner.addEventListener('pregameEvents', (event) => {
+      const events = readEvents((event as CustomEvent).detail);
+      if (events) this.events.updatePrematchEvents(events);
+    });
+    banner.addEventListener('liveEvents', (event) => {
+      const events = readEvents((event as CustomEvent).detail);
+      if (events) this.events.updateLiveEvents(events);
+    });
     void loadScript(address);
   }
 
