@@ -1,12 +1,16 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { By } from '@angular/platform-browser';
+import { Router } from '@angular/router';
 import { firstValueFrom } from 'rxjs';
 import { startClient } from '../../../testing/core';
+import { AppConfig } from '../../core/config/app-config';
+import { ProviderService } from '../../core/config/provider.service';
 import { NavService } from '../../core/navigation/nav.service';
 import { LiveFilterService } from '../../live/filters/live-filter.service';
 import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
 import { LiveFilterKind } from '../../live/store/live-records';
 import type { WireHeader } from '../../live/store/wire-records';
+import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { FavoriteService } from '../../offer/favorites/favorite.service';
 import { LeftMenuLiveComponent } from './left-menu-live.component';
 
@@ -79,6 +83,21 @@ describe('LeftMenuLiveComponent', () => {
 
     store.handleHeadersMessage([header(1, 'S', { ssv: 1, ss: 'x' })]);
     expect(await entries()).toEqual(['global.favorites 1', 'global.sports_all 1*', 'S 1']);
+  });
+
+  it('lists the extra events of a sport, also when it has no match of the chosen kind', async () => {
+    AppConfig.icParams = { 'kero.scriptUrl': 'x', 'kero.partnerName': 'x', 'kero.sportMap': 'S:soccer' };
+    vi.spyOn(TestBed.inject(ProviderService), 'isEnableProvider').mockReturnValue(true);
+    const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
+    store.handleInitMessage({ liveHeaders: { 1: header(1, 'S'), 2: header(2, 'T', { ss: 'x' }) } }, false);
+    TestBed.inject(KeroEvents).updateLiveEvents({ soccer: [{ game_id: '1', markets: 0 }] });
+    expect(await entries()).toEqual(['global.sports_all 2*', 'S 1', 'kero.menu_item 1', 'T 1']);
+    filters.updateFilter(LiveFilterKind.STREAM);
+    expect(await entries()).toEqual(['global.sports_all 1*', 'kero.menu_item 1', 'T 1']);
+
+    press('kero.menu_item');
+    expect(await entries()).toEqual(['global.sports_all 1', 'S 0*', 'kero.menu_item 1', 'T 1']);
+    expect(navigate.mock.calls.map(([address]) => String(address))).toEqual(['/kero-sports']);
   });
 
   it('keeps what is typed and chosen while sports begin and end', async () => {
