@@ -17,7 +17,8 @@ async function matchWithExtraBets(): Promise<number> {
 it('asks a visitor once to sign in, and shows a player the extra events of the match', async () => {
   const code = await matchWithExtraBets();
   const page = await road.open(`/live-match/${code}`);
-  await page.getByRole('link', { name: /^\d extra bets/ }).click();
+  // The partner is asked last of all at the start, which a busy machine takes its time for.
+  await page.getByRole('link', { name: /^\d extra bets/ }).click({ timeout: 20_000 });
   await page.getByText('Sign in to open this page.').waitFor();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.waitForURL('**/login');
@@ -26,9 +27,8 @@ it('asks a visitor once to sign in, and shows a player the extra events of the m
   expect(await page.locator('ion-alert').count()).toBe(0);
 
   await road.control('interfere', { path: '/api/kero/widget.js', status: 500 });
-  await page.goto((await road.player()).address);
-  await page.locator('app-home').waitFor();
-  await page.goto(`/kero-sports/${code}`);
+  const { address } = await road.player();
+  await page.goto(`/kero-sports/${code}${new URL(address).search}`);
   await page.getByRole('heading', { name: 'This did not load' }).waitFor();
   await road.control('behave');
   await page.getByRole('button', { name: 'Try again' }).click();
@@ -43,7 +43,10 @@ it('leads to the extra events from sports, bars and menus', async () => {
     await page.goBack();
     await shown.waitFor({ state: 'hidden' });
   };
-  await page.locator('wz-live-sports').getByRole('link', { name: 'Extra events Football' }).click();
+  await page
+    .locator('wz-live-sports')
+    .getByRole('link', { name: 'Extra events Football' })
+    .click({ timeout: 20_000 });
   await shown.waitFor();
   await back();
   await page.locator('wz-nav-bottom').getByRole('link', { name: 'Betting' }).click();
