@@ -7,6 +7,7 @@ import { pageAddress } from './outside/pages';
 import { TRACKER_SCRIPT, TRACKER_SCRIPT_3 } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';
 import { sharingParameters } from './outside/sharing';
+import { streamParameters } from './outside/streams';
 
 const properties: ServerProperties = {
   instanceCode: 'vexlor',
@@ -97,7 +98,6 @@ const clientParameters: IcParams = {
   'externalLinks.responsibleBetting': pageAddress('responsible'),
   'externalLinks.registrationGeneralConditions': pageAddress('terms'),
   'externalLinks.privacy': pageAddress('privacy'),
-  enableMatchStream: 'true',
   exeBetBuilderEnabled: 'true',
   exeBetBuilderEnabledMobile: 'true',
   enable_lmt: 'true',
@@ -158,6 +158,7 @@ export const configurationRoutes: Routes = {
     ...clientParameters,
     ...sharingParameters(call),
     ...keroParameters(call),
+    ...streamParameters(call),
     ...call.world.configuration.ownParameters,
   }),
 

@@ -26,7 +26,7 @@ export type Routes = Record<`${'GET' | 'POST' | 'PUT' | 'DELETE'} /${string}`, H
 export class Document {
   constructor(
     readonly type: string,
-    readonly body: string,
+    readonly body: string | Buffer,
   ) {}
 }
 

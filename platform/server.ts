@@ -17,6 +17,7 @@ import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
 import { sharingRoutes } from './outside/sharing';
+import { streamRoutes } from './outside/streams';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { textRoutes } from './texts';
 import { trackerRoutes } from './outside/tracker';
@@ -33,6 +34,7 @@ const areas: Routes[] = [
   chatRoutes,
   trackerRoutes,
   keroRoutes,
+  streamRoutes,
   offerRoutes,
   ticketRoutes,
   giftRoutes,

@@ -1,4 +1,4 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../core/config/app-config';
 import { loadScript } from '../core/outside/load-script';
@@ -30,13 +30,13 @@ const outside = window as { SIR?: TrackerQueue; SRLive?: Tracker };
 @Injectable({ providedIn: 'root' })
 export class BetRadarLmtService {
   private readonly translate = inject(TranslateService);
-  private lmtInitialized = false;
-  private lmt3Initialized = false;
+  private readonly lmtInitialized = signal(false);
+  private readonly lmt3Initialized = signal(false);
 
   initLmt(): void {
     if (!AppConfig.icParams.lmtUrl) return;
     void this.loadLmt();
-    this.lmtInitialized = true;
+    this.lmtInitialized.set(true);
   }
 
   initLmt3(): void {
@@ -49,7 +49,7 @@ export class BetRadarLmtService {
       outside.SIR = queue;
       void loadScript(lmt_url3, { n: 'SIR' });
     }
-    this.lmt3Initialized = true;
+    this.lmt3Initialized.set(true);
   }
 
   /** Whether a tracker can be shown for the match. */
@@ -65,7 +65,7 @@ export class BetRadarLmtService {
       outside.SIR?.('addWidget', `#sr-scoreboard-${brMatchId}`, 'match.lmtPlus', { matchId: brMatchId });
       return undefined;
     }
-    if (!this.lmtInitialized) return undefined;
+    if (!this.lmtInitialized()) return undefined;
     const widget: LmtWidget = { isWanted: true };
     void this.loadLmt().then(() => {
       if (!widget.isWanted) return;
@@ -90,11 +90,11 @@ export class BetRadarLmtService {
   }
 
   private isLmt(sport: string): boolean {
-    return this.lmtInitialized && isListed(sport, AppConfig.icParams.lmt_sports);
+    return this.lmtInitialized() && isListed(sport, AppConfig.icParams.lmt_sports);
   }
 
   private isLmt3(sport: string): boolean {
-    return this.lmt3Initialized && isListed(sport, AppConfig.icParams.lmt3_sports);
+    return this.lmt3Initialized() && isListed(sport, AppConfig.icParams.lmt3_sports);
   }
 
   /** Asks again for a script that has not come. */

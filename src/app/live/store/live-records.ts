@@ -20,7 +20,7 @@ export interface LiveMatchHeader {
   showInLive?: boolean;
   lastChangeTime?: number;
   brMatchId?: number;
-  imgStreamId?: unknown;
+  imgStreamId?: string | number;
   /** Whether the client can show a match tracker. */
   hasLmt: boolean;
   externalId?: string;
@@ -32,9 +32,9 @@ export interface LiveMatchHeader {
   /** Order, name, id and flag id of the league's group, joined by "#". */
   leagueGroupToken?: string;
   bonusDisabled?: boolean;
-  feedConstructId?: unknown;
-  statsPerformId?: unknown;
-  sisCompetitionId?: unknown;
+  feedConstructId?: string | number;
+  statsPerformId?: string | number;
+  sisCompetitionId?: string | number;
 }
 
 /** Score and clock of one match. The store changes it in place. */

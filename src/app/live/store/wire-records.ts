@@ -46,10 +46,10 @@ export interface WireHeader {
   ss?: string;
   /** Ids at the providers of trackers and streams. */
   bri?: number;
-  sti?: unknown;
-  fci?: unknown;
-  spi?: unknown;
-  sis?: unknown;
+  sti?: string | number;
+  fci?: string | number;
+  spi?: string | number;
+  sis?: string | number;
   /** Sent by the platform, without a use in the client. */
   lmt?: boolean;
   tv?: unknown;

@@ -18,6 +18,7 @@ import { ExtraEventsStripComponent } from './extra-events-strip.component';
 import { LiveBetsSpecialComponent } from './live-bets-special.component';
 import { LiveMarkets } from './live-markets';
 import { LiveMatchInfoComponent } from './live-match-info.component';
+import { LiveMatchMediaComponent } from './live-match-media.component';
 import { LiveResultsSpecialComponent } from './live-results-special.component';
 
 /** One running match, with its score and all its markets. */
@@ -30,6 +31,7 @@ import { LiveResultsSpecialComponent } from './live-results-special.component';
     IconComponent,
     LiveBetsSpecialComponent,
     LiveMatchInfoComponent,
+    LiveMatchMediaComponent,
     LiveResultsSpecialComponent,
     NoticeComponent,
     OfferStateComponent,

@@ -1,0 +1,103 @@
+import { computed, inject, Signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import {
+  catchError,
+  combineLatest,
+  concat,
+  defer,
+  EMPTY,
+  exhaustMap,
+  filter,
+  map,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  timeout,
+} from 'rxjs';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { AuthStateService } from '../../../core/session/auth-state.service';
+import { texts } from '../../../core/texts/texts';
+import { pageShown } from '../../../core/view/while-shown';
+import type { LiveMatchHeader } from '../../../live/store/live-records';
+import { BetRadarStreamService } from '../../../live/streams/bet-radar-stream.service';
+
+/** Milliseconds. A partner that never answers must not take the button away. */
+const LONGEST_ANSWER = 30_000;
+
+class NotAllowed extends Error {}
+
+/**
+ * The stream of a running match. It starts by itself with each visit of the page where that is allowed, ends
+ * with the visit or the session, and is switched by its button. Create it where a component is created.
+ */
+export class MatchStream {
+  private readonly authState = inject(AuthStateService);
+  private readonly overlays = inject(Overlays);
+  private readonly streams = inject(BetRadarStreamService);
+  private readonly text = texts();
+  private readonly presses = new Subject<void>();
+
+  private readonly isSignedIn = computed(() => this.authState.isAuthenticated());
+  readonly isOffered = computed(() => this.streams.streamEnabled(this.match()));
+  /** What its player needs; null while it is off. */
+  readonly playing: Signal<string | null> = toSignal(
+    combineLatest([pageShown(), toObservable(this.isSignedIn)]).pipe(
+      switchMap(([isShown]) => (isShown ? this.visit() : of(null))),
+    ),
+    { initialValue: null },
+  );
+
+  constructor(private readonly match: Signal<LiveMatchHeader>) {}
+
+  toggle(): void {
+    this.presses.next();
+  }
+
+  /** Nobody listens to presses while a stream is being opened. */
+  private visit(): Observable<string | null> {
+    return concat(of(null), this.start(), this.presses.pipe(exhaustMap(() => this.switched())));
+  }
+
+  /** Nobody has asked for it, so nobody is told when there is nothing to see. */
+  private start(): Observable<string> {
+    return defer(() => this.streams.isUserAllowed()).pipe(
+      filter((isAllowed) => isAllowed && this.isOffered()),
+      switchMap(() => this.open()),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private switched(): Observable<string | null> {
+    if (this.playing() !== null) return of(null);
+    return this.open().pipe(
+      catchError((reason: unknown) => {
+        this.tell(reason);
+        return EMPTY;
+      }),
+    );
+  }
+
+  /** Fails when there is nothing to see. */
+  private open(): Observable<string> {
+    return defer(() => this.streams.isUserAllowed()).pipe(
+      switchMap((isAllowed) => {
+        if (!isAllowed) throw new NotAllowed();
+        return this.streams.openMatchStream(this.match()) ?? of(null);
+      }),
+      map((address) => {
+        if (!address) throw new Error('The match has no stream now');
+        return address;
+      }),
+      timeout(LONGEST_ANSWER),
+    );
+  }
+
+  private tell(reason: unknown): void {
+    const subHeader =
+      reason instanceof NotAllowed
+        ? this.streams.replaceStreamNotAllowedMessage(this.text('live.match.stream'))
+        : this.text('live.match.stream.unavailable');
+    void this.overlays.alert({ header: this.text('live.stream'), subHeader, buttons: [{ text: 'OK' }] });
+  }
+}
