@@ -4,32 +4,49 @@ import type Hls from 'hls.js';
 const PAUSE = 5_000;
 
 /**
- * Plays a live stream in a video element until the answer is called. The library is only loaded where the
+ * Plays a live stream in a video element until the answer is called. The library is loaded only where the
  * browser can't play such a stream by itself.
  */
 export function playStream(video: HTMLVideoElement, url: string): () => void {
   let player: Hls | undefined;
   let again: ReturnType<typeof setTimeout> | undefined;
   let isWanted = true;
+  /** Browsers only say "maybe", and their own players know less than the library. */
+  const mayPlayByItself = video.canPlayType('application/vnd.apple.mpegurl') !== '';
+  let hasBrokenOff = false;
 
-  const playByLibrary = async (): Promise<void> => {
+  const play = async (): Promise<void> => {
+    if (mayPlayByItself && !hasBrokenOff) {
+      video.src = url;
+      return;
+    }
     const { default: Hls } = await import('hls.js');
-    if (!isWanted || !Hls.isSupported()) return;
-    player = new Hls();
+    if (!isWanted) return;
+    if (!Hls.isSupported()) {
+      if (mayPlayByItself) video.src = url;
+      return;
+    }
+    player = new Hls({ capLevelToPlayerSize: true });
     player.on(Hls.Events.ERROR, (_event, { fatal }) => {
-      if (!fatal) return;
-      player?.destroy();
-      again = setTimeout(() => void playByLibrary(), PAUSE);
+      if (fatal) playAgain();
     });
     player.loadSource(url);
     player.attachMedia(video);
   };
 
-  if (video.canPlayType('application/vnd.apple.mpegurl')) video.src = url;
-  else void playByLibrary();
+  const playAgain = (): void => {
+    hasBrokenOff = true;
+    player?.destroy();
+    clearTimeout(again);
+    again = setTimeout(() => void play(), PAUSE);
+  };
+
+  video.onerror = playAgain;
+  void play();
 
   return () => {
     isWanted = false;
+    video.onerror = null;
     clearTimeout(again);
     player?.destroy();
     // An element that has left the page would go on loading.

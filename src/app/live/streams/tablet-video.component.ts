@@ -6,10 +6,12 @@ import {
   input,
   viewChild,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { pageShown } from '../../core/view/while-shown';
 import { playStream } from './play-stream';
 
-/** The live picture of a match, for as long as this stands on the page. */
+/** The live picture of a match, for as long as this stands on a page that is in front. */
 @Component({
   selector: 'wz-tablet-video',
   imports: [TranslatePipe],
@@ -34,7 +36,10 @@ export class TabletVideoComponent {
   private readonly videoPlayer = viewChild.required<ElementRef<HTMLVideoElement>>('videoPlayer');
 
   constructor() {
+    const isShown = toSignal(pageShown(), { requireSync: true });
+    // A page behind another one isn't drawn anew, so it could not take this away.
     afterRenderEffect((onCleanup) => {
+      if (!isShown()) return;
       onCleanup(playStream(this.videoPlayer().nativeElement, this.url()));
     });
   }

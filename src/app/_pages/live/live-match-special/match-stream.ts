@@ -59,7 +59,10 @@ export class MatchStream {
     return concat(of(null), this.start(), this.presses.pipe(exhaustMap(() => this.switched())));
   }
 
-  /** Nobody has asked for it, so nobody is told when there is nothing to see. */
+  /**
+   * Nobody has pressed anything, so nobody is told when there is nothing to see. The platform is asked about every
+   * match that is visited, and once more before a stream opens.
+   */
   private start(): Observable<string> {
     return defer(() => this.streams.isUserAllowed()).pipe(
       filter((isAllowed) => isAllowed && this.isOffered()),

@@ -1,0 +1,101 @@
+import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
+import { Component, signal } from '@angular/core';
+import { ComponentFixture, TestBed } from '@angular/core/testing';
+import { startClient } from '../../../../testing/core';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import type { LiveMatchHeader } from '../../../live/store/live-records';
+import { MatchStream } from './match-stream';
+
+const match: LiveMatchHeader = { matchCode: 1, hasLmt: false, streamSource: 'BRS', brMatchId: 7 };
+
+@Component({ template: '<div class="ion-page">{{ stream.playing() }}</div>', host: { class: 'ion-page' } })
+class Page {
+  readonly stream = new MatchStream(signal(match));
+}
+
+let http: HttpTestingController;
+let page: ComponentFixture<Page>;
+let alerts: unknown[];
+
+const element = () => page.nativeElement as HTMLElement;
+const shown = async () => {
+  await page.whenStable();
+  return element().textContent;
+};
+const asked = (path: string): Promise<TestRequest> =>
+  vi.waitFor(() => http.expectOne(({ url }) => url.includes(path)));
+
+/** Answers the question whether the player may watch. */
+async function allow(isAllowed = true): Promise<void> {
+  (await asked('isLiveStreamAllowed')).flush({ zorbResponseStatus: isAllowed ? 'OK' : 'ERROR' });
+}
+
+async function find(url?: string): Promise<void> {
+  (await asked('m3u8')).flush({ url });
+}
+
+beforeEach(() => {
+  alerts = [];
+  const alert = ({ subHeader }: { subHeader: string }) => Promise.resolve(alerts.push(subHeader));
+  const icParams = { enableMatchStream: 'true', streamPriority: 'BRS;1$Y' };
+  http = startClient({ icParams }, [{ provide: Overlays, useValue: { alert } }]);
+  page = TestBed.createComponent(Page);
+});
+
+it('starts with each visit of the page and ends with it, whatever is answered later', async () => {
+  await allow();
+  await allow();
+  await find('first');
+  expect(await shown()).toBe('first');
+
+  const happens = (what: string) => element().dispatchEvent(new CustomEvent(what));
+  happens('ionViewWillLeave');
+  expect(await shown()).toBe('');
+  happens('ionViewWillEnter');
+  await allow();
+  await allow();
+  const late = await asked('m3u8');
+  happens('ionViewWillLeave');
+  expect(late.cancelled).toBe(true);
+  expect(await shown()).toBe('');
+});
+
+it('tells nobody who has not asked that there is nothing to see', async () => {
+  await allow(false);
+  expect(await shown()).toBe('');
+  page.componentInstance.stream.toggle();
+  await allow(false);
+  await vi.waitFor(() => {
+    expect(alerts.splice(0)).toEqual(['live.match.stream']);
+  });
+
+  const { stream } = page.componentInstance;
+  for (const answer of [() => find(), async () => (await asked('m3u8')).error(new ProgressEvent('error'))]) {
+    stream.toggle();
+    await allow();
+    await answer();
+    await vi.waitFor(() => {
+      expect(alerts.splice(0)).toEqual(['live.match.stream.unavailable']);
+    });
+  }
+  stream.toggle();
+  (await asked('isLiveStreamAllowed')).error(new ProgressEvent('error'));
+  await vi.waitFor(() => {
+    expect(alerts).toEqual(['live.match.stream.unavailable']);
+  });
+});
+
+it('takes no presses while it is being opened, and ends with the next one', async () => {
+  await allow(false);
+  await shown();
+  const { stream } = page.componentInstance;
+  stream.toggle();
+  stream.toggle();
+  await allow();
+  stream.toggle();
+  await find('first');
+  expect(await shown()).toBe('first');
+  stream.toggle();
+  expect(await shown()).toBe('');
+  http.verify();
+});
