@@ -30,10 +30,13 @@ it('refuses a visitor, and plays the stream to a player for as long as the match
   await page.locator(`a[href="${address}"]`).first().click();
   await expect.poll(() => plays(page)).toBe(true);
 
+  const tracker = page.getByRole('button', { name: 'Tracker' });
+  await tracker.click();
   await page.getByRole('navigation').getByRole('link', { name: 'Betting' }).click();
   await expect.poll(() => video(page).getAttribute('src')).toBeNull();
   await page.goBack();
   await expect.poll(() => plays(page)).toBe(true);
+  expect(await tracker.getAttribute('aria-pressed')).toBe('true');
   await page.getByRole('button', { name: 'Video' }).click();
   await video(page).waitFor({ state: 'detached' });
 });

@@ -30,7 +30,7 @@ async function allow(isAllowed = true): Promise<void> {
   (await asked('isLiveStreamAllowed')).flush({ zorbResponseStatus: isAllowed ? 'OK' : 'ERROR' });
 }
 
-async function find(url?: string): Promise<void> {
+async function find(url: string): Promise<void> {
   (await asked('m3u8')).flush({ url });
 }
 
@@ -70,10 +70,10 @@ it('tells nobody who has not asked that there is nothing to see', async () => {
   });
 
   const { stream } = page.componentInstance;
-  for (const answer of [() => find(), async () => (await asked('m3u8')).error(new ProgressEvent('error'))]) {
+  for (const status of [200, 500]) {
     stream.toggle();
     await allow();
-    await answer();
+    (await asked('m3u8')).flush({}, { status, statusText: '' });
     await vi.waitFor(() => {
       expect(alerts.splice(0)).toEqual(['live.match.stream.unavailable']);
     });
