@@ -8,6 +8,7 @@ import { TRACKER_SCRIPT, TRACKER_SCRIPT_3 } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';
 import { sharingParameters } from './outside/sharing';
 import { streamParameters } from './outside/streams';
+import { statsPerformParameters } from './outside/stats-perform';
 
 const properties: ServerProperties = {
   instanceCode: 'vexlor',
@@ -159,6 +160,7 @@ export const configurationRoutes: Routes = {
     ...sharingParameters(call),
     ...keroParameters(call),
     ...streamParameters(call),
+    ...statsPerformParameters(call),
     ...call.world.configuration.ownParameters,
   }),
 

@@ -19,6 +19,7 @@ import { pageRoutes } from './outside/pages';
 import { sharingRoutes } from './outside/sharing';
 import { streamRoutes } from './outside/streams';
 import { Document, Handler, Refusal, Routes } from './routing';
+import { statsPerformRoutes } from './outside/stats-perform';
 import { textRoutes } from './texts';
 import { trackerRoutes } from './outside/tracker';
 import { ticketRoutes } from './tickets/ticket-routes';
@@ -35,6 +36,7 @@ const areas: Routes[] = [
   trackerRoutes,
   keroRoutes,
   streamRoutes,
+  statsPerformRoutes,
   offerRoutes,
   ticketRoutes,
   giftRoutes,

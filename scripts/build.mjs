@@ -2,7 +2,7 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
-import { join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 import { build as esbuild } from 'esbuild';
@@ -26,10 +26,10 @@ function newest(path) {
   return Math.max(stats.mtimeMs, ...readdirSync(path).map((name) => newest(join(path, name))));
 }
 
-/** The start page with the script that asks for the first data while the client itself is downloaded. */
-async function writeStartPage() {
+/** Writes a page with a script of its own in the place of the comment that names it. */
+async function writePage(page, script, target) {
   const { outputFiles } = await esbuild({
-    entryPoints: ['src/app/first-requests.ts'],
+    entryPoints: [script],
     bundle: true,
     write: false,
     format: 'iife',
@@ -37,14 +37,14 @@ async function writeStartPage() {
     target: 'es2022',
     define: { PLATFORM_HOST: '""' }, // The phone app asks by itself.
   });
-  const page = readFileSync('src/index.html', 'utf8');
-  const withRequests = page.replace(
-    '<!-- first-requests -->',
-    () => `<script>${outputFiles[0].text}</script>`,
+  const source = readFileSync(page, 'utf8');
+  const place = `<!-- ${basename(script, '.ts')} -->`;
+  if (!source.includes(place)) throw new Error(`${page} has no place for ${script}`);
+  mkdirSync(dirname(target), { recursive: true });
+  writeFileSync(
+    target,
+    source.replace(place, () => `<script>${outputFiles[0].text}</script>`),
   );
-  if (withRequests === page) throw new Error('src/index.html has no place for the first requests');
-  mkdirSync('.cache', { recursive: true });
-  writeFileSync(START_PAGE, withRequests);
 }
 
 /** An update of a library may move a file that we replace, and Angular's build would say nothing. */
@@ -79,7 +79,8 @@ const built = statSync('dist/ngsw.json', { throwIfNoEntry: false })?.mtimeMs ?? 
 if (Math.max(...SOURCES.map(newest)) > built || host !== hostOfLastBuild()) {
   console.log('Building the client ...');
   checkReplacements();
-  await writeStartPage();
+  // Asks for the first data while the client itself is downloaded.
+  await writePage('src/index.html', 'src/app/first-requests.ts', START_PAGE);
   // Joins the many small files that are always loaded together: fewer requests, and they compress better.
   const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: 'true' };
   // These take the place of those in angular.json.
@@ -87,6 +88,9 @@ if (Math.max(...SOURCES.map(newest)) > built || host !== hostOfLastBuild()) {
   const ng = ['node_modules/@angular/cli/bin/ng.js', 'build', '--index', START_PAGE, ...constants];
   const { status } = spawnSync(process.execPath, ng, { stdio: 'inherit', env });
   if (status !== 0) process.exit(status ?? 1);
+  // Every web server finds it under the name of its folder.
+  const player = 'src/app/live/stats-perform/native-page';
+  await writePage(`${player}.html`, `${player}.ts`, 'dist/assets/external/stats-perform-native/index.html');
   await compress();
   writeFileSync(BUILT_FOR, host);
 }
