@@ -1,3 +1,4 @@
+import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { Road } from './road';
 
@@ -10,6 +11,55 @@ async function streamedMatch() {
   if (!match) throw new Error('No match has a stream with statistics');
   return match;
 }
+
+const players = {
+  browser: (page: Page) => page.locator('#statsPerformStreamContainer'),
+  'phone app': (page: Page) => page.frameLocator('wz-stats-perform-player iframe').locator('#app'),
+};
+
+it.each(['browser', 'phone app'] as const)(
+  "shows a match in its provider's player in the %s, until it is switched off",
+  async (shell) => {
+    const { mc, h = '' } = await streamedMatch();
+    const { address } = await road.player({ balance: 10 });
+    const page = await road.open('about:blank');
+    if (shell === 'phone app') {
+      await page.addInitScript(() => {
+        const phone = { isNativePlatform: () => true, isPluginAvailable: () => false };
+        if (window === window.top) Object.assign(window, { Capacitor: phone });
+      });
+    }
+    await page.goto(address);
+    await page.locator('app-home').waitFor();
+    await page.goto(`${road.origin}/live-match/${mc}`);
+    await players[shell](page).getByText(h).waitFor();
+    await page.getByRole('button', { name: 'Video' }).click();
+    await page.locator('wz-stats-perform-player').waitFor({ state: 'detached' });
+  },
+);
+
+it('tells who has pressed for a stream when its player does not come', async () => {
+  const { mc, h = '' } = await streamedMatch();
+  const { address } = await road.player({ balance: 10 });
+  await road.control('interfere', { path: '/api/stats-perform/player.js', status: 503 });
+  const page = await road.open(address);
+  await page.locator('app-home').waitFor();
+  await Promise.all([
+    page.waitForRequest('**/api/stats-perform/player.js'),
+    page.goto(`${road.origin}/live-match/${mc}`),
+  ]);
+  const button = page.getByRole('button', { name: 'Video', pressed: false });
+  const alert = page.getByRole('alertdialog', { name: 'Live stream' });
+  await button.waitFor();
+  expect(await alert.count()).toBe(0);
+  await button.click();
+  await alert.getByText('There is no stream of this match right now').waitFor();
+  await alert.getByRole('button', { name: 'OK' }).click();
+
+  await road.control('behave');
+  await button.click();
+  await players.browser(page).getByText(h).waitFor();
+});
 
 it("runs the operator's player on the page for the phone, whatever script its link names", async () => {
   const { spi, h = '' } = await streamedMatch();

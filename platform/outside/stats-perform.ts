@@ -10,7 +10,7 @@ const player = `(() => {
   const script = document.getElementById('statsPerformScript');
   const { uuid, oauthtoken, highlightlist, lang, statsswitch } = script.dataset;
   const stage = document.createElement('div');
-  stage.style.cssText = 'display: grid; place-content: center; min-height: 12rem; text-align: center; color: #fff;' +
+  stage.style.cssText = 'display: grid; place-content: center; min-height: 14rem; text-align: center; color: #fff;' +
     'background: radial-gradient(#35734a, #173b24); font: 700 1rem sans-serif; white-space: pre-line';
   script.after(stage);
   const query = new URLSearchParams({ token: oauthtoken, highlights: highlightlist ?? 'false' });

@@ -1,6 +1,7 @@
 import {
   afterRenderEffect,
   ChangeDetectionStrategy,
+  ChangeDetectorRef,
   Component,
   inject,
   input,
@@ -8,15 +9,17 @@ import {
   signal,
   untracked,
 } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { Observable, tap } from 'rxjs';
 import { UtilsService } from '../../core/device/utils.service';
 import { DomainService } from '../../core/http/domain.service';
 import { IframeComponent } from '../../core/outside/iframe.component';
+import { pageShown } from '../../core/view/while-shown';
 import { StatsPerformStream } from './player-script';
 import { StatsPerformStreamService } from './stats-perform-stream.service';
 
-/** The stream of a match in its provider's own player, with statistics, for as long as this stands. */
+/** The stream of a match in its provider's own player, with statistics, for as long as this stands on a page that is in front. */
 @Component({
   selector: 'wz-stats-perform-player',
   imports: [IframeComponent, TranslatePipe],
@@ -43,12 +46,15 @@ export class StatsPerformPlayerComponent {
 
   protected readonly isBrowser = inject(UtilsService).isPlatformBrowser();
   protected readonly page = signal<string | null>(null);
+  private readonly changes = inject(ChangeDetectorRef);
   private readonly domain = inject(DomainService);
   private readonly streams = inject(StatsPerformStreamService);
 
   constructor() {
+    const isShown = toSignal(pageShown(), { requireSync: true });
     // The container has to be there.
     afterRenderEffect((onCleanup) => {
+      if (!isShown()) return;
       const stream = this.stream();
       // A player that runs doesn't start anew because the configuration has been loaded again.
       const end = untracked(() => this.open(stream));
@@ -73,6 +79,9 @@ export class StatsPerformPlayerComponent {
     return () => {
       subscription.unsubscribe();
       streams.closeStatsPerformStream();
+      this.page.set(null);
+      // A page behind another one isn't drawn anew by itself, and its frame would play on.
+      this.changes.detectChanges();
     };
   }
 }

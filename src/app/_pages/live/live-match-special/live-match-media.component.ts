@@ -7,6 +7,7 @@ import { IconComponent } from '../../../core/ui/icon.component';
 import { pageShown } from '../../../core/view/while-shown';
 import { BetRadarLmtService } from '../../../live/bet-radar-lmt.service';
 import { LiveTrackerFrameComponent } from '../../../live/live-tracker-frame.component';
+import { StatsPerformPlayerComponent } from '../../../live/stats-perform/stats-perform-player.component';
 import type { LiveMatchHeader } from '../../../live/store/live-records';
 import { TabletVideoComponent } from '../../../live/streams/tablet-video.component';
 import { MatchStream } from './match-stream';
@@ -14,7 +15,13 @@ import { MatchStream } from './match-stream';
 /** The stream and the tracker of a running match, each with its switch. Both start with every visit of the page. */
 @Component({
   selector: 'wz-live-match-media',
-  imports: [IconComponent, LiveTrackerFrameComponent, TabletVideoComponent, TranslatePipe],
+  imports: [
+    IconComponent,
+    LiveTrackerFrameComponent,
+    StatsPerformPlayerComponent,
+    TabletVideoComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (stream.isOffered() || lmtEnabled()) {
       <div class="switches">
@@ -33,8 +40,12 @@ import { MatchStream } from './match-stream';
       </div>
     }
     <div class="pictures">
-      @if (stream.isOffered() && stream.playing(); as url) {
-        <wz-tablet-video [matchCode]="liveMatch().matchCode" [url]="url" />
+      @if (stream.isOffered() && stream.playing(); as playing) {
+        @if (typeof playing === 'string') {
+          <wz-tablet-video [matchCode]="liveMatch().matchCode" [url]="playing" />
+        } @else {
+          <wz-stats-perform-player [stream]="playing" (failed)="stream.fail()" />
+        }
       }
       @if (lmtEnabled() && lmtOn()) {
         <wz-live-tracker-frame [sport]="liveMatch().sport ?? ''" [brMatchId]="liveMatch().brMatchId ?? 0" />

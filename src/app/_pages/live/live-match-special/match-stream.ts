@@ -20,10 +20,15 @@ import { AuthStateService } from '../../../core/session/auth-state.service';
 import { texts } from '../../../core/texts/texts';
 import { pageShown } from '../../../core/view/while-shown';
 import type { LiveMatchHeader } from '../../../live/store/live-records';
+import type { StatsPerformStream } from '../../../live/stats-perform/player-script';
+import { StatsPerformStreamService } from '../../../live/stats-perform/stats-perform-stream.service';
 import { BetRadarStreamService } from '../../../live/streams/bet-radar-stream.service';
 
 /** Milliseconds. A partner that never answers must not take the button away. */
 const LONGEST_ANSWER = 30_000;
+
+/** The address of a video, or what the player of its provider takes. */
+type Playable = string | StatsPerformStream;
 
 class NotAllowed extends Error {}
 
@@ -34,14 +39,16 @@ class NotAllowed extends Error {}
 export class MatchStream {
   private readonly authState = inject(AuthStateService);
   private readonly overlays = inject(Overlays);
+  private readonly statistics = inject(StatsPerformStreamService);
   private readonly streams = inject(BetRadarStreamService);
   private readonly text = texts();
   private readonly presses = new Subject<void>();
+  private wasPressed = false;
 
   private readonly isSignedIn = computed(() => this.authState.isAuthenticated());
   readonly isOffered = computed(() => this.streams.streamEnabled(this.match()));
   /** What its player needs; null while it is off. */
-  readonly playing: Signal<string | null> = toSignal(
+  readonly playing: Signal<Playable | null> = toSignal(
     combineLatest([pageShown(), toObservable(this.isSignedIn)]).pipe(
       switchMap(([isShown]) => (isShown ? this.visit() : of(null))),
     ),
@@ -54,8 +61,14 @@ export class MatchStream {
     this.presses.next();
   }
 
+  /** What was opened can't be shown after all. */
+  fail(): void {
+    if (this.wasPressed) this.tell(undefined);
+    this.toggle();
+  }
+
   /** Nobody listens to presses while a stream is being opened. */
-  private visit(): Observable<string | null> {
+  private visit(): Observable<Playable | null> {
     return concat(of(null), this.start(), this.presses.pipe(exhaustMap(() => this.switched())));
   }
 
@@ -63,7 +76,8 @@ export class MatchStream {
    * Nobody has pressed anything, so nobody is told when there is nothing to see. The platform is asked about every
    * match that is visited, and once more before a stream opens.
    */
-  private start(): Observable<string> {
+  private start(): Observable<Playable> {
+    this.wasPressed = false;
     return defer(() => this.streams.isUserAllowed()).pipe(
       filter((isAllowed) => isAllowed && this.isOffered()),
       switchMap(() => this.open()),
@@ -71,8 +85,9 @@ export class MatchStream {
     );
   }
 
-  private switched(): Observable<string | null> {
+  private switched(): Observable<Playable | null> {
     if (this.playing() !== null) return of(null);
+    this.wasPressed = true;
     return this.open().pipe(
       catchError((reason: unknown) => {
         this.tell(reason);
@@ -82,18 +97,27 @@ export class MatchStream {
   }
 
   /** Fails when there is nothing to see. */
-  private open(): Observable<string> {
+  private open(): Observable<Playable> {
     return defer(() => this.streams.isUserAllowed()).pipe(
       switchMap((isAllowed) => {
         if (!isAllowed) throw new NotAllowed();
-        return this.streams.openMatchStream(this.match()) ?? of(null);
+        return this.found() ?? of(null);
       }),
-      map((address) => {
-        if (!address) throw new Error('The match has no stream now');
-        return address;
+      map((found) => {
+        if (!found) throw new Error('The match has no stream now');
+        return found;
       }),
       timeout(LONGEST_ANSWER),
     );
+  }
+
+  private found(): Observable<Playable | null | undefined> | null {
+    const { statsPerformId } = this.match();
+    if (!statsPerformId) return this.streams.openMatchStream(this.match());
+    const fixtureId = String(statsPerformId);
+    return this.statistics
+      .getStatsPerformStreamData(fixtureId)
+      .pipe(map((reply) => reply?.data && { ...reply.data, fixtureId }));
   }
 
   private tell(reason: unknown): void {
