@@ -18,7 +18,7 @@ const players = {
 };
 
 it.each(['browser', 'phone app'] as const)(
-  "shows a match in its provider's player in the %s, until it is switched off",
+  "shows a match in its provider's player in the %s, until another page is in front",
   async (shell) => {
     const { mc, h = '' } = await streamedMatch();
     const { address } = await road.player({ balance: 10 });
@@ -32,9 +32,12 @@ it.each(['browser', 'phone app'] as const)(
     await page.goto(address);
     await page.locator('app-home').waitFor();
     await page.goto(`${road.origin}/live-match/${mc}`);
-    await players[shell](page).getByText(h).waitFor();
-    await page.getByRole('button', { name: 'Video' }).click();
-    await page.locator('wz-stats-perform-player').waitFor({ state: 'detached' });
+    const player = players[shell](page).getByText(h);
+    await player.waitFor();
+    await page.getByRole('link', { name: 'Profile' }).click();
+    await player.waitFor({ state: 'detached' });
+    await page.goBack();
+    await player.waitFor();
   },
 );
 

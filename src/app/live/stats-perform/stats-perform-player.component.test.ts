@@ -48,7 +48,7 @@ describe('StatsPerformPlayerComponent', () => {
     answerAccount();
     const [first] = scripts();
     expect(first?.src).toBe(SCRIPT);
-    expect(first?.dataset).toEqual({
+    expect(Object.fromEntries(Object.entries(first?.dataset ?? {}))).toEqual({
       uuid: 'f1',
       outletkey: 'o1',
       apptype: 'csb',
