@@ -79,6 +79,7 @@ export class MatchStream {
   private start(): Observable<Playable> {
     this.wasPressed = false;
     return defer(() => this.streams.isUserAllowed()).pipe(
+      timeout(LONGEST_ANSWER),
       filter((isAllowed) => isAllowed && this.isOffered()),
       switchMap(() => this.open()),
       catchError(() => EMPTY),
