@@ -1,6 +1,7 @@
 import { NgTemplateOutlet } from '@angular/common';
 import {
   afterNextRender,
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -12,6 +13,7 @@ import {
   input,
   signal,
   TemplateRef,
+  untracked,
   viewChild,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
@@ -93,6 +95,12 @@ export class SliderComponent {
 
   constructor() {
     const destroyed = inject(DestroyRef);
+    afterRenderEffect(() => {
+      this.count();
+      untracked(() => {
+        this.place();
+      });
+    });
     afterNextRender(() => {
       const { track } = this;
       const scrolled = fromEvent(track, 'scroll', { passive: true });
@@ -100,11 +108,9 @@ export class SliderComponent {
         this.chosen.set(this.slideInView());
       });
       // Not every browser says when scrolling has ended.
-      merge(scrolled, fromEvent(track, 'scrollend'))
-        .pipe(debounceTime(100), takeUntilDestroyed(destroyed))
-        .subscribe(() => {
-          if (this.isAtRest()) this.place();
-        });
+      scrolled.pipe(debounceTime(100), takeUntilDestroyed(destroyed)).subscribe(() => {
+        if (this.isAtRest()) this.place();
+      });
 
       // Also when the page around it is shown again.
       const resized = new ResizeObserver(() => {
@@ -132,19 +138,11 @@ export class SliderComponent {
     event?.preventDefault();
     if (steps === 0 || this.count() < 2) return;
     this.chosen.set((this.current() + steps + this.count()) % this.count());
-    // What is in view has changed places, so it comes from where the slide before it now stands.
     this.place();
-    const { track } = this;
-    const style = getComputedStyle(track);
-    track.firstElementChild?.animate(
-      [{ transform: `translateX(${steps * track.clientWidth}px)` }, { transform: 'none' }],
-      {
-        duration: parseFloat(style.getPropertyValue('--vx-fast')),
-        easing: style.getPropertyValue('--vx-ease').trim(),
-      },
-    );
+    this.comeFrom(steps * this.track.clientWidth);
     // The slide that goes can no longer be reached.
-    if (track.contains(document.activeElement)) this.dotStrip().nativeElement.focus({ preventScroll: true });
+    if (this.track.contains(document.activeElement))
+      this.dotStrip().nativeElement.focus({ preventScroll: true });
   }
 
   /** To the dot that is nearest to the tap: each alone would be too small for a finger. */
@@ -164,6 +162,18 @@ export class SliderComponent {
   private place(): void {
     const { track } = this;
     track.scrollLeft = (this.current() + this.copiesBefore()) * track.clientWidth;
+  }
+
+  /** Lets what is now in view move there from the given distance. */
+  private comeFrom(distance: number): void {
+    const style = getComputedStyle(this.track);
+    const movement = {
+      duration: parseFloat(style.getPropertyValue('--vx-fast')),
+      easing: style.getPropertyValue('--vx-ease').trim(),
+    };
+    // What the slides hold, not they themselves: the browser would scroll after them.
+    for (const content of this.track.querySelectorAll('.slide > *'))
+      content.animate([{ transform: `translateX(${distance}px)` }, { transform: 'none' }], movement);
   }
 
   private copiesBefore(): number {
