@@ -13,6 +13,9 @@ async function slidesOf(page: Page): Promise<void> {
   await slide(page).locator('wz-odd').first().waitFor();
 }
 
+/** So that no slide leaves by itself while a busy machine takes its time. */
+const holdStill = (page: Page) => page.emulateMedia({ reducedMotion: 'reduce' });
+
 /** A finger on the slides, from the middle to one side. */
 async function swipe(page: Page, distance: number): Promise<void> {
   const devtools = await page.context().newCDPSession(page);
@@ -29,6 +32,7 @@ async function swipe(page: Page, distance: number): Promise<void> {
 
 it('puts the odds of a promoted match onto the slip, with the line that it shows', async () => {
   const page = await road.open('/');
+  await holdStill(page);
   await slidesOf(page);
   await swipe(page, -250);
   await expect.poll(() => placeOf(page)).toBe('2');
@@ -58,6 +62,7 @@ it('puts the odds of a promoted match onto the slip, with the line that it shows
 
 it('opens what a picture is about: a page, a pop-up or a new tab', async () => {
   const page = await road.open('/', { on: 'desktop' });
+  await holdStill(page);
   await slidesOf(page);
   const picture = (role: 'link' | 'button') => slide(page).getByRole(role, { name: 'Promo' });
 
@@ -114,7 +119,7 @@ it('moves on by itself, but not under the pointer, the focus or for who wants no
   await dots(page).blur();
   await goesOnTo('2');
 
-  await page.emulateMedia({ reducedMotion: 'reduce' });
+  await holdStill(page);
   await stays();
 });
 
