@@ -114,7 +114,7 @@ it('moves on by itself, but not under the pointer, the focus or for who wants no
   await dots(page).focus();
   await page.keyboard.press('End');
   await page.keyboard.press('ArrowRight');
-  expect(await placeOf(page)).toBe('1');
+  await goesOnTo('1');
   await stays();
   await dots(page).blur();
   await goesOnTo('2');
