@@ -113,7 +113,8 @@ it('asks for the first data before the client is there, and never again', async 
 it('moves nothing while the first page fills', async () => {
   await road.control('interfere', { path: '/restapi/offer/en/bp', delay: 500 });
   const page = await road.open('/', { isFirstVisit: true });
-  await page.locator('wz-odd').first().waitFor();
+  await page.locator('wz-es-match-top wz-odd').first().waitFor();
+  await page.locator('wz-home-banner wz-odd').first().waitFor();
   await page.locator('wz-live-odd').first().waitFor();
   const moves = await page.evaluate(() => {
     const observer = new PerformanceObserver(() => undefined);

@@ -99,6 +99,7 @@ const commands = {
     world.clock.jump(milliseconds);
     world.live.refresh();
     world.tickets.refresh();
+    world.images.home.refresh();
   }),
 
   /** How many matches the top offer has. */

@@ -1,7 +1,9 @@
 import type { EnabledProviders } from '../src/app/core/config/provider.service';
 import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
+import { drawHomePicture, HomePictures } from './home-pictures';
 import { KERO } from './outside/kero';
 import { Document, PLATFORM, Refusal, Routes } from './routing';
+import type { World } from './world';
 
 interface Picture {
   title: string;
@@ -26,7 +28,6 @@ const tidePool = game('Tide Pool', 190, '102', 'NOVARA');
 const paperLanterns = game('Paper Lanterns', 350, '201', 'LUMEK');
 
 const pictures: Partial<Record<ImageKind, Picture[]>> = {
-  HOME: [wide('Derbies of the week', 205), wide('Live, every second', 150), wide('Casino nights', 275)],
   COMMERCIAL: [wide('Welcome to Vexlor', 205)],
   CASINOGAME: [copperReels, tidePool, paperLanterns],
   CASINO: [wide('New in the casino', 300)],
@@ -64,13 +65,21 @@ const draw = ({ title, width, height, hue }: Picture): Document =>
 export class Images {
   /** Without one, the client shows its own. */
   hasLogo = false;
+  readonly home: HomePictures;
+
+  constructor(world: World) {
+    this.home = new HomePictures(world);
+  }
 }
 
 export const imageRoutes: Routes = {
-  [`POST ${PLATFORM}/async/allImages.json`]: ({ body }): ImageReply => {
-    const asked = (body as ImageRequest[]).map(({ imageType }) => imageType);
-    const known = asked.filter((kind) => pictures[kind]);
-    return Object.fromEntries(known.map((kind) => [kind, imageSet(kind)]));
+  [`POST ${PLATFORM}/async/allImages.json`]: ({ world, body }): ImageReply => {
+    const reply: ImageReply = {};
+    for (const { imageType, deviceType } of body as ImageRequest[]) {
+      if (imageType === 'HOME') reply.HOME = { ImageWithTranslations: world.images.home.entries(deviceType) };
+      else if (pictures[imageType]) reply[imageType] = imageSet(imageType);
+    }
+    return reply;
   },
 
   [`GET ${PLATFORM}/getEnabledProviders.json`]: (): EnabledProviders => {
@@ -79,8 +88,10 @@ export const imageRoutes: Routes = {
   },
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ params }) => {
-    const id = /^icimage_(\d+)\.svg$/.exec(params.file ?? '')?.[1];
-    const picture = all[Number(id) - 1];
+    const id = Number(/^icimage_(\d+)\.svg$/.exec(params.file ?? '')?.[1]);
+    const slide = drawHomePicture(id);
+    if (slide) return new Document('image/svg+xml', slide);
+    const picture = all[id - 1];
     if (!picture) throw new Refusal(404, 'No such picture');
     return draw(picture);
   },

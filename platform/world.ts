@@ -17,7 +17,7 @@ import { Broker } from './socket/broker';
 export class World {
   readonly clock = new Clock();
   readonly configuration = new Configuration();
-  readonly images = new Images();
+  readonly images = new Images(this);
   readonly broker = new Broker(this);
   readonly feed = new Feed(this);
   readonly jackpots = new Jackpots(this);

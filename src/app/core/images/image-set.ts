@@ -20,15 +20,30 @@ export interface ImageRequest {
   ignoreMatches: boolean;
 }
 
+export interface ImageRecord {
+  id: number;
+  /** Holds its own dot. */
+  fileType: string;
+  orderNumber?: number | null;
+  /** A match before its kick-off, which is shown over the picture. */
+  matchId?: number | string | null;
+  sport?: string | null;
+  /** The tip types that are offered with the match, joined by "#". */
+  tipTypeToken?: string | null;
+  /** "$lang$" stands for the language. */
+  externalLink?: string | null;
+  /** Empty means "EXTERNAL". */
+  target?: string | null;
+}
+
 export interface ImageWithTranslations {
-  /** `fileType` holds its own dot. */
-  iImage: { id: number; fileType: string; orderNumber: number };
+  iImage: ImageRecord;
   /** In casino sets only. */
   casinoGame?: { gameId: string; provider: string };
 }
 
 export interface ImageSet {
-  ImageWithTranslations: ImageWithTranslations[];
+  ImageWithTranslations?: ImageWithTranslations[] | null;
 }
 
 export type ImageReply = Partial<Record<ImageKind, ImageSet>>;

@@ -37,3 +37,17 @@ it('publishes each set of images to its own screens, and keeps it when a later r
   });
   expect(service.getImageSrc(7, '.png')).toMatch(/\/zorb\/img\/vexlor\/icimage_7\.png$/);
 });
+
+it('puts pictures in their order, those without a place last, and leaves the record as it came', () => {
+  startClient();
+  const service = TestBed.inject(ImageService);
+  const set: ImageSet = {
+    ImageWithTranslations: [null, 2, undefined, 1].map((orderNumber, index) => ({
+      iImage: { id: index, fileType: '.png', orderNumber },
+    })),
+  };
+  const ids = ({ ImageWithTranslations }: ImageSet) => ImageWithTranslations?.map(({ iImage }) => iImage.id);
+  expect(ids(service.sortImages(set))).toEqual([3, 1, 0, 2]);
+  expect(ids(set)).toEqual([0, 1, 2, 3]);
+  expect(ids(service.sortImages({}))).toEqual([]);
+});

@@ -1,11 +1,19 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { Observable, ReplaySubject, Subscription } from 'rxjs';
 import { AppConfig } from '../config/app-config';
 import { DeviceType } from '../device/utils.service';
 import { DomainService } from '../http/domain.service';
 import { notEmpty } from '../http/not-empty';
-import { IMAGE_KINDS, ImageReply, ImageRequest, ImageSet, LeftBanners, RightBanners } from './image-set';
+import {
+  IMAGE_KINDS,
+  ImageReply,
+  ImageRequest,
+  ImageSet,
+  ImageWithTranslations,
+  LeftBanners,
+  RightBanners,
+} from './image-set';
 
 /** The pictures that the platform manages: one request loads all sets, and each screen follows its own. */
 @Injectable({ providedIn: 'root' })
@@ -20,7 +28,11 @@ export class ImageService {
   private readonly topGame = new ReplaySubject<ImageSet>(1);
   private readonly leftBanners = new ReplaySubject<LeftBanners>(1);
   private readonly rightBanners = new ReplaySubject<RightBanners>(1);
+  private readonly answered = signal(false);
   private polling?: Subscription;
+
+  /** Whether the platform has been asked, with whatever result: pictures that are not there are not on their way. */
+  readonly hasAnswered = this.answered.asReadonly();
 
   /** A later call takes the place of one that is still under way. */
   pollAllImages(deviceType: DeviceType, ignoreMatches: boolean): void {
@@ -37,8 +49,12 @@ export class ImageService {
       .subscribe({
         next: (reply) => {
           this.publish(reply);
+          this.answered.set(true);
         },
-        error: () => undefined, // The pictures that are held stay.
+        // The pictures that are held stay.
+        error: () => {
+          this.answered.set(true);
+        },
       });
   }
 
@@ -68,6 +84,13 @@ export class ImageService {
 
   getRightBannerImages(): Observable<RightBanners> {
     return this.rightBanners.asObservable();
+  }
+
+  /** By `orderNumber`; pictures without one come last. */
+  sortImages(set: ImageSet): ImageSet {
+    const place = ({ iImage }: ImageWithTranslations): number => iImage.orderNumber ?? Number.MAX_VALUE;
+    const sorted = [...(set.ImageWithTranslations ?? [])].sort((one, other) => place(one) - place(other));
+    return { ...set, ImageWithTranslations: sorted };
   }
 
   getImageSrc(id: number, fileType: string): string {

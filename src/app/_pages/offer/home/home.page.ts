@@ -26,6 +26,7 @@ import { LiveFilterService } from '../../../live/filters/live-filter.service';
 import { LastMinuteContainerComponent } from '../../../offer/containers/last-minute-container.component';
 import { SportFilterComponent } from '../../../offer/filters/sport-filter.component';
 import { LoadingRowsComponent } from '../../../offer/rows/loading-rows.component';
+import { HomeBannerComponent } from './home-banner.component';
 import { SectionHeadingComponent } from './section-heading.component';
 
 /** The start page, an overview of the whole offer. */
@@ -33,6 +34,7 @@ import { SectionHeadingComponent } from './section-heading.component';
   selector: 'app-home',
   imports: [
     BasePage,
+    HomeBannerComponent,
     LastMinuteContainerComponent,
     LoadingRowsComponent,
     NgComponentOutlet,
@@ -57,6 +59,7 @@ export class HomePage {
 
   /** Live matches come over the socket, which starts only after the first screen; so does what shows them. */
   protected readonly liveContainer = signal<Type<unknown> | null>(null);
+  private readonly banner = viewChild(HomeBannerComponent);
   private readonly lastMinute = viewChild(LastMinuteContainerComponent);
   private hasEntered = false;
 
@@ -87,6 +90,7 @@ export class HomePage {
   }
 
   private reloadOfferComponents(): void {
+    this.banner()?.setMatchesForIImages();
     this.lastMinute()?.initComponent();
   }
 }

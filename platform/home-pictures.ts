@@ -1,0 +1,94 @@
+import type { ImageRecord } from '../src/app/core/images/image-set';
+import type { Fixture } from './offer/fixtures';
+import { pageAddress } from './outside/pages';
+import type { World } from './world';
+
+/** What a slide of the home page shows and where it leads. The client writes on it, so it has no words. */
+interface HomePicture {
+  /** Lines in a square of 200, drawn in the middle of the picture. */
+  drawing: string;
+  /** Carries the next top match of this sport, with these tip types. */
+  promotes?: { sport: string; tipTypes: number[] };
+  link?: Pick<ImageRecord, 'externalLink' | 'target'>;
+}
+
+const pictures: HomePicture[] = [
+  {
+    drawing: '<path d="M100-20v210"/><circle cx="100" cy="100" r="72"/><circle cx="100" cy="100" r="4"/>',
+    promotes: { sport: 'S', tipTypes: [101, 102, 103] },
+  },
+  {
+    drawing:
+      '<circle cx="100" cy="100" r="72"/><path d="M100 28v144M28 100h144M49 49q51 51 0 102M151 49q-51 51 0 102"/>',
+    promotes: { sport: 'B', tipTypes: [301, 302] },
+  },
+  {
+    drawing: '<path d="M28 164V108h48V52h48v32h48v80zM76 108v56M124 84v80"/>',
+    link: { externalLink: '/top-offer', target: 'INTERNAL' },
+  },
+  {
+    drawing:
+      '<path d="M104 36h56v56l-72 72-56-56z"/><circle cx="136" cy="60" r="8"/><path d="M76 100l20 20M90 86l20 20"/>',
+    link: { externalLink: `${pageAddress('promotions')}?lang=$lang$`, target: 'POP_UP' },
+  },
+  {
+    drawing: '<path d="M60 44h80l32 40-72 80-72-80zM28 84h144M60 44l40 120 40-120M76 84l24-40 24 40"/>',
+    link: { externalLink: `${pageAddress('vip-club')}?lang=$lang$`, target: 'EXTERNAL' },
+  },
+];
+
+/** Phones and desktops get pictures of their own, each in the shape of its slide. */
+const shapes = {
+  phone: { firstId: 101, width: 390, height: 192, left: 225, top: -3, scale: 0.6 },
+  desktop: { firstId: 201, width: 1272, height: 164, left: 564, top: -4, scale: 0.72 },
+};
+
+/** The slides of the home page. A match that has kicked off gives way to the next one. */
+export class HomePictures {
+  private promoted: (Fixture | undefined)[] = [];
+
+  constructor(private readonly world: World) {
+    world.clock.every(5000, () => {
+      if (this.promoted.length > 0) this.refresh();
+    });
+  }
+
+  entries(deviceType: string): { iImage: ImageRecord }[] {
+    this.refresh();
+    const { firstId } = deviceType === 'D' ? shapes.desktop : shapes.phone;
+    return pictures.flatMap(({ promotes, link }, place) => {
+      const match = this.promoted[place];
+      if (promotes && !match) return [];
+      const carried = promotes &&
+        match && { matchId: match.id, sport: match.sport, tipTypeToken: promotes.tipTypes.join('#') };
+      return [
+        { iImage: { id: firstId + place, fileType: '.svg', orderNumber: place + 1, ...carried, ...link } },
+      ];
+    });
+  }
+
+  /** Tells the clients when there is another match to show. */
+  refresh(): void {
+    const { offer, broker } = this.world;
+    const isShown = (match?: Fixture): boolean => match !== undefined && offer.isAhead(match);
+    if (pictures.every(({ promotes }, place) => !promotes || isShown(this.promoted[place]))) return;
+    const top = offer.top();
+    const before = this.promoted;
+    this.promoted = pictures.map(({ promotes }) => top.find(({ sport }) => sport === promotes?.sport));
+    const hasChanged = this.promoted.some((match, place) => match !== before[place]);
+    if (before.length > 0 && hasChanged) broker.publish('ZORB_ALL', '#', 'RELOAD_IMAGES', {});
+  }
+}
+
+/** Drawn in a blue that shows on light and on dark; what is behind it is the client's. */
+export function drawHomePicture(id: number): string | null {
+  for (const { firstId, width, height, left, top, scale } of Object.values(shapes)) {
+    const picture = pictures[id - firstId];
+    if (!picture) continue;
+    return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}">
+      <g transform="translate(${left} ${top}) scale(${scale})" fill="none" stroke="#4d94d6" stroke-opacity=".5"
+        stroke-width="${2 / scale}">${picture.drawing}</g>
+    </svg>`;
+  }
+  return null;
+}
