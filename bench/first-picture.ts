@@ -2,7 +2,7 @@ import type { Browser } from 'playwright-core';
 
 const RUNS = 5;
 /** The list of matches that brings the first odds. */
-const FIRST_LIST = /\/offer\/\w+\/last_minute\/mob\?/;
+const FIRST_LIST = /\/offer\/\w+\/bonus\/mob\?/;
 
 /** One request of a first visit until the first odds; times are in milliseconds. */
 interface Loaded {

@@ -59,6 +59,14 @@ const pages = {
     en: { title: 'Privacy', text: 'We keep what the law asks for, and no more.' },
     sr: { title: 'Privatnost', text: 'Čuvamo samo ono što zakon traži.' },
   },
+  champions: {
+    en: { title: 'Champion contest', text: 'Name the winners of this season before it ends.' },
+    sr: { title: 'Takmičenje šampiona', text: 'Pogodite pobednike ove sezone pre njenog kraja.' },
+  },
+  'android-app': {
+    en: { title: 'Vexlor for Android', text: 'Here the operator keeps the app for phones.' },
+    sr: { title: 'Vexlor za Android', text: 'Ovde operater čuva aplikaciju za telefone.' },
+  },
   contact: {
     en: { title: 'Contact', text: '0800 555 0140, every day at any hour.' },
     sr: { title: 'Kontakt', text: '0800 555 0140, svakog dana u svako doba.' },

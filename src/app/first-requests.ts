@@ -44,8 +44,8 @@ async function askForFirstScreen(): Promise<void> {
   const isHome = ['/', '/home'].includes(address.pathname);
   await Promise.all([
     ask(Environment.TEXTS_PATH.replace('{lang}', language), common),
-    isHome && ask(`${offer}/last_minute/mob`, { annex, offset: '5', ...common }),
-    isHome && ask(`${offer}/last_minute/sports/mob`, { annex, ...common }),
+    isHome && ask(`${offer}/bonus/mob`, { annex, offset: '5', ...common }),
+    isHome && ask(`${offer}/bonus/sports/mob`, { annex, ...common }),
     ask(`${offer}/bp`, common),
     ask(`${offer}/ttg_lang`, common),
     ask(`${restApi}/translate/${language}/sports`, common),

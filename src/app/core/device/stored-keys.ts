@@ -13,6 +13,10 @@ export const PageKey = {
   openPayIns: 'open-pay-ins',
   /** Tickets to be paid at a counter; each goes when its first match starts. */
   expressTickets: 'expressTickets',
+  /** "true" once the app was downloaded from the home page, which then offers it no more; stays. */
+  appDownloaded: 'downloadAppClicked',
+  /** When that offer was closed, in milliseconds since 1970: it stays away for a day. */
+  appHintClosed: 'dateBannerClosed',
 } as const;
 
 /** In the page's session storage, which ends with the tab. */

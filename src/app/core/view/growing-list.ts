@@ -24,6 +24,8 @@ export function growingList<T extends { id: unknown }>(
   const shown = inPortions(wanted, PORTION);
   return {
     shown,
+    /** Whether entries are still joining the page. */
+    isJoining: computed(() => shown().length < wanted().length),
     /** Not while entries are still joining the page: until they stand, its end is not where it seems to be. */
     hasMore: computed(() => shown().length === wanted().length && wanted().length < list().length),
     grow: (): void => {

@@ -1,37 +1,21 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatchListCategory } from '../../analytics/match-list';
 import { OfferBySport } from '../client/offer-by-sport';
 import { PrematchService } from '../client/prematch.service';
-import { OfferFiltersComponent } from '../filters/offer-filters.component';
-import { MarketsInRow } from '../rows/markets-in-row';
-import { MatchListComponent } from '../rows/match-list.component';
-import { OfferStateComponent } from '../rows/offer-state.component';
+import { OfferSectionComponent } from './offer-section.component';
 
 /** The matches that start next, by sport. */
 @Component({
   selector: 'wz-last-minute-container',
-  imports: [MatchListComponent, OfferFiltersComponent, OfferStateComponent],
-  providers: [MarketsInRow],
+  imports: [OfferSectionComponent],
   template: `
-    <wz-offer-filters [offer]="offer" [isEmpty]="isEmpty()" location="last-minute-container" />
-    <wz-offer-state [offer]="offer" [isEmpty]="isEmpty()" [loadingCount]="offset()">
-      <wz-match-list
-        [matches]="offer.matches()"
-        [choice]="offer.choice()"
-        [isMixed]="!offer.selectedSport()"
-        [column]="offer.column()"
-        [category]="category"
-      />
-    </wz-offer-state>
-  `,
-  styles: `
-    :host {
-      display: block;
-      background: var(--vx-surface-card);
-    }
-    wz-offer-filters {
-      border-bottom: 1px solid var(--vx-line);
-    }
+    <wz-offer-section
+      location="last-minute-container"
+      [offer]="offer"
+      [category]="category"
+      [loadingCount]="offset()"
+      [isHome]="isHome()"
+    />
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -42,21 +26,12 @@ export class LastMinuteContainerComponent {
   readonly isHome = input(false, { transform: booleanAttribute });
 
   protected readonly category = MatchListCategory.LAST_MINUTE;
-
   private readonly prematch = inject(PrematchService);
   protected readonly offer = new OfferBySport({
     sports: (lang, annex) => this.prematch.getSportsForLastMinuteMatches(lang, annex),
     matches: (lang, sport, annex) =>
       this.prematch.getOfferLastMinuteMatches(lang, sport, annex, this.offset()),
   });
-  /** Not while the matches are on their way, or the filters would jump at each choice. */
-  protected readonly isEmpty = computed(
-    () => this.offer.status() !== 'loading' && this.offer.matches().length === 0,
-  );
-
-  constructor() {
-    inject(MarketsInRow).limit(() => (this.isHome() ? 1 : Infinity));
-  }
 
   /** Asks for sports and matches again, and leaves those in view until the replies come. */
   initComponent(): void {

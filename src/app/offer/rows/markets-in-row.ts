@@ -1,4 +1,13 @@
-import { computed, DestroyRef, Directive, ElementRef, inject, Injectable, signal } from '@angular/core';
+import {
+  afterNextRender,
+  computed,
+  DestroyRef,
+  Directive,
+  ElementRef,
+  inject,
+  Injectable,
+  signal,
+} from '@angular/core';
 import { divideRow, MARKET_GAP, MarketRoom, MOST_MARKETS } from './market-room';
 
 /** The room for markets in the layout in view. Where none has measured it, it is that of a wide window. */
@@ -17,11 +26,14 @@ export class MarketRoomDirective {
 
   constructor() {
     const column = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // Larger text changes the columns beside this one, and so is noticed too.
-    const observer = new ResizeObserver(() => {
+    const measure = (): void => {
       const textSize = parseFloat(getComputedStyle(document.documentElement).fontSize);
       this.room.set(divideRow(column.clientWidth, textSize));
-    });
+    };
+    // The observer can be a frame late, and the first rows would jump.
+    afterNextRender({ read: measure });
+    // Larger text changes the columns beside this one, and so is noticed too.
+    const observer = new ResizeObserver(measure);
     observer.observe(column);
     inject(DestroyRef).onDestroy(() => {
       observer.disconnect();

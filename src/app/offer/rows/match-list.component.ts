@@ -78,6 +78,8 @@ export class MatchListComponent {
     return sportHeads(this.matches(), this.markets.count() === 1);
   });
   protected readonly list = growingList(this.matches, { choice: this.choice });
+  /** Whether rows are still joining the page. */
+  readonly isJoining = this.list.isJoining;
   protected readonly sections = computed(() => inSections(this.list.shown(), this.heads()));
 
   /** Of a section that hasn't been drawn yet. */

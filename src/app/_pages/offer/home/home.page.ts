@@ -1,4 +1,4 @@
-import { NgComponentOutlet } from '@angular/common';
+import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -7,60 +7,102 @@ import {
   input,
   signal,
   Type,
+  untracked,
   viewChild,
+  viewChildren,
 } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { RouterLink } from '@angular/router';
+import { Router, RouterLink } from '@angular/router';
+import { IonFooter } from '@ionic/angular/ion-footer';
 import { Platform } from '@ionic/angular/platform';
-import { TranslatePipe } from '@ngx-translate/core';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import chevronForward from 'icons/chevron-forward-outline.svg';
+import podiumOutline from 'icons/podium-outline.svg';
+import pricetagOutline from 'icons/pricetag-outline.svg';
 import radioOutline from 'icons/radio-outline.svg';
 import timeOutline from 'icons/time-outline.svg';
+import trophyOutline from 'icons/trophy-outline.svg';
 import { LoginService } from '../../../account/login.service';
+import { AppConfig } from '../../../core/config/app-config';
+import { UtilsService } from '../../../core/device/utils.service';
 import { RoutePath } from '../../../core/navigation/route-path';
+import { RouteTable } from '../../../core/navigation/route-table.service';
+import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { firstIdleMoment } from '../../../core/start-up-steps';
+import { IconComponent } from '../../../core/ui/icon.component';
 import { ViewTypeService } from '../../../core/view/view-type.service';
 import { BasePage } from '../../../frame/base-page.component';
-import { RouteTable } from '../../../core/navigation/route-table.service';
 import { LiveFilterService } from '../../../live/filters/live-filter.service';
+import { BonusTopContainerComponent } from '../../../offer/containers/bonus-top-container.component';
 import { LastMinuteContainerComponent } from '../../../offer/containers/last-minute-container.component';
+import { TopContainerComponent } from '../../../offer/containers/top-container.component';
 import { SportFilterComponent } from '../../../offer/filters/sport-filter.component';
 import { LoadingRowsComponent } from '../../../offer/rows/loading-rows.component';
 import { HomeBannerComponent } from './home-banner.component';
+import { AppDownloadComponent } from './hints/app-download.component';
+import { IosAddToHomeBannerComponent } from './hints/ios-add-to-home-banner.component';
+import { SiteInfoComponent } from './hints/site-info.component';
 import { SectionHeadingComponent } from './section-heading.component';
 
 /** The start page, an overview of the whole offer. */
 @Component({
   selector: 'app-home',
   imports: [
+    AppDownloadComponent,
     BasePage,
     HomeBannerComponent,
+    BonusTopContainerComponent,
+    IconComponent,
+    IonFooter,
+    IosAddToHomeBannerComponent,
     LastMinuteContainerComponent,
     LoadingRowsComponent,
     NgComponentOutlet,
+    NgTemplateOutlet,
     RouterLink,
     SectionHeadingComponent,
+    SiteInfoComponent,
     SportFilterComponent,
+    TopContainerComponent,
     TranslatePipe,
   ],
   templateUrl: './home.page.html',
-  styleUrl: './home.page.css',
+  styleUrls: ['./home.page.css', '../../../core/ui/list-row.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class HomePage {
   /** Why the page was opened, as its route says. */
   readonly origin = input<string>();
+  /** "true" in an address that is meant to open the page about deposits. */
+  readonly wayOfPayIn = input<string>();
 
+  private readonly browser = inject(InAppBrowserService);
+  private readonly router = inject(Router);
+  private readonly translate = inject(TranslateService);
+  private readonly utils = inject(UtilsService);
   protected readonly authState = inject(AuthStateService);
   protected readonly routes = inject(RouteTable);
   protected readonly viewType = inject(ViewTypeService);
-  protected readonly icons = { live: radioOutline, time: timeOutline };
+  protected readonly config = AppConfig;
+  protected readonly icons = {
+    bonus: pricetagOutline,
+    contest: trophyOutline,
+    forward: chevronForward,
+    live: radioOutline,
+    time: timeOutline,
+    top: podiumOutline,
+  };
   protected readonly path = RoutePath;
 
-  /** Live matches come over the socket, which starts only after the first screen; so does what shows them. */
+  /** What stands below the first screen asks for its matches after that screen has had its time. */
+  protected readonly isFirstScreenDone = signal(false);
+  /** Live matches come over the socket, which starts only then too; so does what shows them. */
   protected readonly liveContainer = signal<Type<unknown> | null>(null);
   private readonly banner = viewChild(HomeBannerComponent);
-  private readonly lastMinute = viewChild(LastMinuteContainerComponent);
+  protected readonly showAddToHomeScreenBanner = signal(this.isIosMobileWeb());
+  /** What is asked for again whenever the user comes back. */
+  private readonly reloaded = viewChildren<{ initComponent(): void }>('reloaded');
   private hasEntered = false;
 
   constructor() {
@@ -69,6 +111,10 @@ export class HomePage {
     const loginService = inject(LoginService);
     effect(() => {
       if (this.origin() === 'LOGIN' && this.viewType.isViewTypeDesktop()) void loginService.openLoginModal();
+    });
+    effect(() => {
+      const isAsked = this.origin() === 'HOME' && this.wayOfPayIn() === 'true';
+      if (isAsked && this.utils.isPlatformBrowser()) untracked(() => void this.openWayOfPayIn());
     });
     inject(Platform)
       .resume.pipe(takeUntilDestroyed())
@@ -83,14 +129,38 @@ export class HomePage {
     this.hasEntered = true;
   }
 
+  protected openExternalLinkInModal(url: string, name: string): void {
+    this.browser.openExternalLinkInModal(`${url}?lang=${this.translate.getCurrentLang() ?? ''}`, name);
+  }
+
+  /** The address is to open it once: not again after a reload, or when the user comes back. */
+  private async openWayOfPayIn(): Promise<void> {
+    await this.router.navigate([RoutePath.HOME], {
+      queryParams: { wayOfPayIn: null },
+      queryParamsHandling: 'merge',
+      replaceUrl: true,
+    });
+    const page = AppConfig.icParams['externalLinks.depositPaymentType'];
+    if (page) this.openExternalLinkInModal(page, 'menu.deposit_payment_methods');
+  }
+
+  /** Chrome on an iPhone can't put a page on the home screen the way that the hint describes. */
+  private isIosMobileWeb(): boolean {
+    const isChrome = /CriOS|Chrome/.test(navigator.userAgent);
+    return (
+      this.utils.isPlatformIos() && this.utils.isPlatformMobilebrowser() && !this.utils.isPWA() && !isChrome
+    );
+  }
+
   private async showLiveContainer(): Promise<void> {
     await firstIdleMoment();
+    this.isFirstScreenDone.set(true);
     const { LiveContainerComponent } = await import('../../../live/live-container.component');
     this.liveContainer.set(LiveContainerComponent);
   }
 
   private reloadOfferComponents(): void {
     this.banner()?.setMatchesForIImages();
-    this.lastMinute()?.initComponent();
+    for (const section of this.reloaded()) section.initComponent();
   }
 }
