@@ -37,6 +37,8 @@ export class LiveBetsSpecialComponent {
     computed(() => this.markets().betPickGroups()),
     {
       first: FIRST_STEP,
+      // The page itself is as much as a slow phone can draw at once.
+      atOnce: 0,
       choice: () => this.markets().selectedLine(),
     },
   );
