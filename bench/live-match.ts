@@ -5,7 +5,7 @@ import { messageOf } from '../platform/socket/messages';
 import type { World } from '../platform/world';
 import { observeOdds, takeFigures } from './drawn-odds';
 
-const VISITS = 3;
+const VISITS = 5;
 const GOALS = 5;
 const HOUR = 3_600_000;
 
