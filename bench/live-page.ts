@@ -1,5 +1,6 @@
 import type { Browser, Page } from 'playwright-core';
 import { startPlatform } from '../platform/server';
+import { observeOdds, takeFigures } from './drawn-odds';
 import { recordOdds, RUNNING } from './live-frames';
 
 const ROWS = 150;
@@ -41,7 +42,7 @@ export async function measureLivePage(
   const page = await context.newPage();
   await page.goto(origin + address);
   await page.locator('wz-live-match').nth(9).waitFor();
-  await page.evaluate(observe);
+  await page.evaluate(observeOdds);
   const devtools = await context.newCDPSession(page);
   const throttle = (rate: number) => devtools.send('Emulation.setCPUThrottlingRate', { rate });
   const heapUsed = async (): Promise<number> => {
@@ -86,43 +87,4 @@ async function scrollToEnd(page: Page, on: 'phone' | 'desktop'): Promise<number>
   }
   await page.waitForTimeout(500);
   return shown();
-}
-
-interface Observed {
-  longTasks: number[];
-  redrawn: number;
-  redrawnAlike: number;
-}
-
-declare const observed: Observed;
-
-/** In the page. */
-function observe(): void {
-  const figures: Observed = { longTasks: [], redrawn: 0, redrawnAlike: 0 };
-  Object.assign(globalThis, { observed: figures });
-  new PerformanceObserver((list) => {
-    figures.longTasks.push(...list.getEntries().map(({ duration }) => duration));
-  }).observe({ type: 'longtask' });
-  new MutationObserver((records) => {
-    for (const { target, type, oldValue, attributeName } of records) {
-      if (!target.parentElement?.closest('wz-live-odd') && target.nodeName !== 'WZ-LIVE-ODD') continue;
-      const now =
-        type === 'attributes' ? (target as Element).getAttribute(attributeName ?? '') : target.nodeValue;
-      figures.redrawn++;
-      if (now === oldValue) figures.redrawnAlike++;
-    }
-  }).observe(document.body, {
-    subtree: true,
-    attributes: true,
-    attributeOldValue: true,
-    characterData: true,
-    characterDataOldValue: true,
-  });
-}
-
-/** In the page: what has been observed since the last time. */
-function takeFigures(): Observed {
-  const taken = { ...observed };
-  Object.assign(observed, { longTasks: [], redrawn: 0, redrawnAlike: 0 });
-  return taken;
 }

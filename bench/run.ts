@@ -3,6 +3,7 @@ import { launchChromium } from '../e2e/launch';
 import { startPlatform } from '../platform/server';
 import { measureFirstPicture } from './first-picture';
 import { measureLongList } from './long-list';
+import { measureLiveMatch } from './live-match';
 import { measureLivePage } from './live-page';
 import { measureLiveStore } from './live-store';
 import { measureSlip } from './slip';
@@ -54,6 +55,17 @@ for (const on of ['phone', 'desktop'] as const) {
   console.log(`  rows that join while scrolling: longest task ${live.longestJoin} ms, limit 100 ms`);
   console.log(`  heap before and after: ${heaps}`);
 }
+
+const liveMatch = await measureLiveMatch(browser);
+const inOrder = (tasks: number[]): string => tasks.sort((one, other) => one - other).join(', ');
+console.log(
+  `A live match with ${liveMatch.markets} markets (phone), CPU throttled 4 times. Longest tasks in ms,`,
+);
+console.log('  of a few tries, where 0 is under 50 and a busy machine makes most of them longer:');
+console.log(`  opening it: ${inOrder(liveMatch.openings)}, limit 100`);
+console.log(`  a goal shuts every odd: ${inOrder(liveMatch.shuts)}, limit 50`);
+console.log(`  all odds come back changed: ${inOrder(liveMatch.changes)}, limit 50`);
+console.log(`  odds redrawn when one has changed: ${liveMatch.redrawnForOne}`);
 
 const { recompute, stringify, edit } = await measureSlip(browser);
 console.log(

@@ -53,6 +53,17 @@ it('leads from a row to every market of the match, keeps a pinned one first, and
   await expect.poll(() => open(page).count()).toBeGreaterThan(5);
 });
 
+it('keeps the markets, locked, while play has stopped, and puts those of the second half first in it', async () => {
+  const code = await youngMatch();
+  const page = await road.open(`/live-match/${code}`);
+  await markets(page).nth(5).waitFor();
+  await road.control('jump', { milliseconds: 50 * 60_000 });
+  await expect.poll(() => open(page).count()).toBe(0);
+  expect(await odds(page).count()).toBeGreaterThan(5);
+  await road.control('jump', { milliseconds: 13 * 60_000 });
+  await expect.poll(async () => (await names(page))[0]).toBe('Second half result');
+});
+
 it('leads on the desktop from a match to whatever is chosen in the menu beside it', async () => {
   const address = `/live-match/${await youngMatch()}`;
   const page = await road.open(address, { on: 'desktop' });

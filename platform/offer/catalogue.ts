@@ -9,6 +9,7 @@ import type {
 } from '../../src/app/offer/catalogue/bet-catalogue';
 import { Language, Words, wordsIn } from '../language';
 import { sports } from '../sports';
+import { gameOf } from './games';
 import { Filter, filters, Market, Pick, same } from './market';
 import { isFlat, marketsOf, tipTypeOf } from './markets';
 
@@ -132,6 +133,7 @@ const pagesPerSport = (key: BetPageKey): PagesPerSport => ({
     sports.map(({ code }) => [code, { DEFAULT: [{ betPickGroupPositions: positions(code, key) }] }]),
   ),
   ...(key === 'MOBILE_LIVE_TOP' ? { H: hockeyPages() } : {}),
+  ...(key === 'MOBILE_LIVE_SPECIAL' ? { S: footballPages() } : {}),
 });
 
 /** In overtime the result is decided, and who wins takes its column. */
@@ -144,6 +146,21 @@ function hockeyPages(): PagesPerPhase {
   return {
     DEFAULT: [{ betPickGroupPositions: usual }],
     EXTRATIME_HOCKEY: [{ betPickGroupPositions: inOvertime }],
+  };
+}
+
+/** Once the second half runs, its own markets stand first, and those of the first have left. */
+function footballPages(): PagesPerPhase {
+  const usual = positions('S', 'MOBILE_LIVE_SPECIAL');
+  const scopes = new Map(marketsOf('S').map((market) => [groupId('S', market.number), market.scope]));
+  const inSecondHalf = usual.flatMap((one) => {
+    const scope = scopes.get(one.betPickGroupId);
+    if (scope === 'first half') return [];
+    return scope === 'second half' ? { ...one, rowPosition: 0 } : one;
+  });
+  return {
+    DEFAULT: [{ betPickGroupPositions: usual }],
+    SECOND_HALF: [{ betPickGroupPositions: inSecondHalf }],
   };
 }
 
@@ -186,13 +203,17 @@ function position(sport: string, market: Market, columnPosition: number): BetPic
 
 function specialValuePlace(
   sport: string,
-  { lines, players, which }: Market,
+  { lines, parts, players, which }: Market,
   key: BetPageKey,
 ): BetPickGroupPosition['specialValuePosition'] {
   // In a prematch row, flat odds name their special value themselves.
   if (key === 'MOBILE_PREMATCH_TOP' && isFlat(sport)) return null;
   if (key.endsWith('TOP') && which) return 'I';
   if (key === 'MOBILE_LIVE_TOP' && sport === 'B' && lines?.key === 'total') return 'R';
+  if (key === 'MOBILE_LIVE_SPECIAL' && lines) {
+    if (parts) return 'H';
+    if (lines.key === 'hcp' && gameOf(sport).kind === 'sets') return 'I';
+  }
   if (lines?.key === 'hcp') return 'C';
   return lines || players ? 'L' : null;
 }

@@ -27,3 +27,13 @@ it('has an end only once its rows stand, and starts again with another choice', 
   choice.set('tennis');
   expect(state()).toEqual([20, true]);
 });
+
+it('leaves the first frame to the page when nothing stands at once', async () => {
+  const rows = signal([{ id: 1 }, { id: 2 }, { id: 3 }]);
+  const { shown } = TestBed.runInInjectionContext(() => growingList(rows, { atOnce: 0 }));
+  expect(shown()).toEqual([]);
+  await vi.waitFor(() => {
+    TestBed.tick();
+    expect(shown()).toEqual(rows());
+  });
+});

@@ -8,6 +8,8 @@ const PORTION = 2;
 interface Growth {
   /** How many entries the list starts with. */
   first?: number;
+  /** How many of them stand as soon as the page does. The others follow, a few per frame. */
+  atOnce?: number;
   /** How many join at a time. */
   step?: number;
   /** What the list is of: with another value it starts again. */
@@ -17,11 +19,11 @@ interface Growth {
 /** Shows a long list from its start, and more of it as the user scrolls. Call it where a component is created. */
 export function growingList<T extends { id: unknown }>(
   list: Signal<T[]>,
-  { first = STEP, step = STEP, choice = () => null }: Growth = {},
+  { first = STEP, atOnce = PORTION, step = STEP, choice = () => null }: Growth = {},
 ) {
   const length = linkedSignal({ source: choice, computation: () => first });
   const wanted = computed(() => list().slice(0, length()));
-  const shown = inPortions(wanted, PORTION);
+  const shown = inPortions(wanted, PORTION, atOnce);
   return {
     shown,
     /** Whether entries are still joining the page. */

@@ -2,12 +2,17 @@ import { ApplicationRef, effect, inject, linkedSignal, Signal } from '@angular/c
 
 /**
  * What to draw of a long list: what stands already stays, and no more than one portion joins per frame, so
- * that nothing blocks the screen. Call it where a component is created.
+ * that nothing blocks the screen. `first` entries stand from the start. Call it where a component is created.
  */
-export function inPortions<T extends { id: unknown }>(list: Signal<T[]>, portion: number): Signal<T[]> {
+export function inPortions<T extends { id: unknown }>(
+  list: Signal<T[]>,
+  portion: number,
+  first = portion,
+): Signal<T[]> {
   const drawn = linkedSignal<T[], T[]>({
     source: list,
-    computation: (next, previous) => withPortion(previous?.value ?? [], next, portion),
+    computation: (next, previous) =>
+      previous ? withPortion(previous.value, next, portion) : withPortion([], next, first),
   });
   const app = inject(ApplicationRef);
   effect((onCleanup) => {

@@ -5,7 +5,7 @@ import { ViewTypeService } from '../../core/view/view-type.service';
 import { BetPickGroupFilterDesktopComponent } from '../../offer/filters/betpickgroup-filter-desktop.component';
 import { ListEndComponent } from '../../offer/rows/list-end.component';
 import { MarketsInRow } from '../../offer/rows/markets-in-row';
-import { sportHeads } from '../../offer/rows/sport-heads';
+import { inSections, sportHeads } from '../../offer/rows/sport-heads';
 import type { LiveMatchHeader } from '../store/live-records';
 import { LiveMatchComponent } from './live-match.component';
 
@@ -14,34 +14,30 @@ import { LiveMatchComponent } from './live-match.component';
   selector: 'wz-live-match-list',
   imports: [BetPickGroupFilterDesktopComponent, ListEndComponent, LiveMatchComponent],
   template: `
-    @for (row of list.shown(); track row.id) {
-      @let others = heads().get(row.id);
-      @if (others && row.sport) {
-        <wz-betpickgroup-filter-desktop page="MOBILE_LIVE_TOP" [sport]="row.sport" [others]="others" />
-      }
-      <wz-live-match
-        [liveMatch]="row.match"
-        [column]="column()"
-        [category]="category()"
-        [matchIndexFromList]="$index"
-      />
+    @for (section of sections(); track section.id) {
+      <div [class.long]="section.rows.length > 2">
+        @if (section.others && section.rows[0]; as first) {
+          <wz-betpickgroup-filter-desktop
+            page="MOBILE_LIVE_TOP"
+            [sport]="first.sport"
+            [others]="section.others"
+          />
+        }
+        @for (row of section.rows; track row.id) {
+          <wz-live-match
+            [liveMatch]="row.match"
+            [column]="column()"
+            [category]="category()"
+            [matchIndexFromList]="section.start + $index"
+          />
+        }
+      </div>
     }
     @if (list.hasMore()) {
       <wz-list-end (reached)="list.grow()" />
     }
   `,
-  styles: `
-    :host {
-      display: block;
-    }
-    /* The markets of the rows in view stay above them. */
-    wz-betpickgroup-filter-desktop {
-      position: sticky;
-      top: 0;
-      z-index: 1;
-      border-bottom: 1px solid var(--vx-line);
-    }
-  `,
+  styleUrl: '../../offer/rows/match-sections.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LiveMatchListComponent {
@@ -57,10 +53,11 @@ export class LiveMatchListComponent {
   private readonly rows = computed(() =>
     this.matches().map((match) => ({ id: match.matchCode, sport: match.sport ?? '', match })),
   );
-  protected readonly heads = computed(() => {
+  private readonly heads = computed(() => {
     if (this.viewType.isViewTypeMobile()) return new Map<number, string[]>();
     // Where the markets of all sports are equally wide, one heading does for all.
     return sportHeads(this.rows(), this.markets.count() === 1 || this.markets.sharedWidth() !== null);
   });
   protected readonly list = growingList(this.rows, { first: 13, step: 10, choice: this.choice });
+  protected readonly sections = computed(() => inSections(this.list.shown(), this.heads()));
 }

@@ -5,8 +5,6 @@ import layersOutline from 'icons/layers-outline.svg';
 import playCircleOutline from 'icons/play-circle-outline.svg';
 import pulseOutline from 'icons/pulse-outline.svg';
 import rocketOutline from 'icons/rocket-outline.svg';
-import star from 'icons/star.svg';
-import starOutline from 'icons/star-outline.svg';
 import { MatchListCategory } from '../../analytics/match-list';
 import { AppConfig } from '../../core/config/app-config';
 import { RouteTable } from '../../core/navigation/route-table.service';
@@ -14,8 +12,7 @@ import { IconComponent } from '../../core/ui/icon.component';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { KeroEvents } from '../../offer/extra-events/kero-events';
-import { favoriteDay } from '../../offer/favorites/favorite-day';
-import { FavoriteService } from '../../offer/favorites/favorite.service';
+import { FavoriteStarComponent } from '../../offer/rows/favorite-star.component';
 import { marketColumns } from '../../offer/rows/market-columns';
 import { MarketsInRow } from '../../offer/rows/markets-in-row';
 import { MatchInfoComponent } from '../../offer/rows/match-info.component';
@@ -25,6 +22,7 @@ import { LiveBetsTopGroupComponent } from '../odds/live-bets-top-group.component
 import { bettingLock } from '../odds/betting-lock';
 import { liveHeader, liveOdds, liveResult } from '../store/live-match';
 import { LiveMatchHeader } from '../store/live-records';
+import { liveFavorite } from './live-favorite';
 import { LiveOddCountComponent } from './live-odd-count.component';
 import { LivePhaseComponent } from './live-phase.component';
 import { LiveResultsTopComponent } from './live-results-top.component';
@@ -33,6 +31,7 @@ import { LiveResultsTopComponent } from './live-results-top.component';
 @Component({
   selector: 'wz-live-match',
   imports: [
+    FavoriteStarComponent,
     IconComponent,
     LiveBetsTopGroupComponent,
     LiveOddCountComponent,
@@ -46,7 +45,6 @@ import { LiveResultsTopComponent } from './live-results-top.component';
   styleUrls: [
     '../../offer/rows/match-row.css',
     '../../offer/rows/odds-line.css',
-    '../../offer/rows/row-action.css',
     './live-match.component.css',
   ],
   host: {
@@ -68,10 +66,8 @@ export class LiveMatchComponent {
   protected readonly viewType = inject(ViewTypeService);
   protected readonly betPicks = inject(BetPickService);
   protected readonly markets = inject(MarketsInRow);
-  protected readonly icons = { star, starOutline };
   protected readonly sportIcon = sportIcon;
 
-  private readonly favorites = inject(FavoriteService);
   private readonly filters = inject(LiveFilterService);
   private readonly kero = inject(KeroEvents);
   private readonly routes = inject(RouteTable);
@@ -126,15 +122,5 @@ export class LiveMatchComponent {
   });
 
   protected readonly isNoteOpen = signal(false);
-
-  private readonly day = computed(() => favoriteDay(this.header().kickOffTime ?? 0));
-  protected readonly isFavorite = computed(
-    () => this.favorites.liveMatchFavoriteMap.get(this.day())?.has(String(this.header().id)) ?? false,
-  );
-
-  protected updateFav(): void {
-    const { id, kickOffTime = 0 } = this.header();
-    this.favorites.addOrRemoveLiveMatchFavorite(this.day(), String(id));
-    this.favorites.changeLiveFav(String(id), kickOffTime);
-  }
+  protected readonly favorite = liveFavorite(this.header);
 }

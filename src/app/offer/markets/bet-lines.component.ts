@@ -1,32 +1,35 @@
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BetLine } from '../catalogue/bet-catalogue';
+import { BetPickService } from '../catalogue/bet-pick.service';
 
 /** Narrows the markets of a match to one bet line. */
 @Component({
   selector: 'wz-bet-lines',
   imports: [TranslatePipe],
   template: `
-    <div class="names">
-      <button
-        type="button"
-        class="name"
-        [attr.aria-pressed]="selectedLine() === null"
-        (click)="updateLine.emit(null)"
-      >
-        {{ 'betLines.all' | translate }}
-      </button>
-      @for (line of lines(); track line.code) {
+    @if (hasChoice()) {
+      <div class="names">
         <button
           type="button"
           class="name"
-          [attr.aria-pressed]="line.code === selectedLine()"
-          (click)="updateLine.emit(line.code)"
+          [attr.aria-pressed]="selectedLine() === null"
+          (click)="updateLine.emit(null)"
         >
-          {{ line.name }}
+          {{ 'betLines.all' | translate }}
         </button>
-      }
-    </div>
+        @for (line of lines(); track line.code) {
+          <button
+            type="button"
+            class="name"
+            [attr.aria-pressed]="line.code === selectedLine()"
+            (click)="updateLine.emit(line.code)"
+          >
+            {{ line.name }}
+          </button>
+        }
+      </div>
+    }
   `,
   styleUrls: ['../filters/name-strip.css', './bet-lines.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -36,4 +39,10 @@ export class BetLinesComponent {
   /** Null is every line. */
   readonly selectedLine = input.required<number | null>();
   readonly updateLine = output<number | null>();
+
+  private readonly betPicks = inject(BetPickService);
+  /** The lines arrive with the bet definitions; until then the first name keeps their place. */
+  protected readonly hasChoice = computed(
+    () => !this.betPicks.isComplete || this.lines().length > 0 || this.selectedLine() !== null,
+  );
 }

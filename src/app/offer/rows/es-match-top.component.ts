@@ -2,8 +2,6 @@ import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import star from 'icons/star.svg';
-import starOutline from 'icons/star-outline.svg';
 import statsChartOutline from 'icons/stats-chart-outline.svg';
 import { MatchListCategory } from '../../analytics/match-list';
 import { AppConfig } from '../../core/config/app-config';
@@ -16,6 +14,7 @@ import { BetPickService } from '../catalogue/bet-pick.service';
 import { EsMatch } from '../es-match';
 import { favoriteDay } from '../favorites/favorite-day';
 import { FavoriteService } from '../favorites/favorite.service';
+import { FavoriteStarComponent } from './favorite-star.component';
 import { MarketsInRow } from './markets-in-row';
 import { MatchInfoComponent } from './match-info.component';
 import { OddsLineService } from './odds-line.service';
@@ -32,6 +31,7 @@ const SHORT = 18;
   selector: 'wz-es-match-top',
   imports: [
     DatePipe,
+    FavoriteStarComponent,
     IconComponent,
     MatchInfoComponent,
     PrematchOddComponent,
@@ -57,7 +57,7 @@ export class EsMatchTopComponent {
   readonly matchIndexFromList = input(0);
 
   protected readonly viewType = inject(ViewTypeService);
-  protected readonly icons = { star, starOutline, statistics: statsChartOutline };
+  protected readonly statisticsIcon = statsChartOutline;
   protected readonly sportIcon = sportIcon;
   protected readonly isShort = (name?: string): boolean => (name?.length ?? 0) <= SHORT;
 

@@ -41,22 +41,11 @@ const ROW_HEIGHT = 69;
       <wz-list-end (reached)="list.grow()" />
     }
   `,
+  styleUrl: './match-sections.css',
   styles: `
-    :host {
-      display: block;
-    }
     /* Drawn only near the view. */
     .headed {
       content-visibility: auto;
-    }
-    wz-betpickgroup-filter-desktop {
-      border-bottom: 1px solid var(--vx-line);
-    }
-    /* The markets of the rows in view stay above them. Over a row or two they would slow down scrolling for nothing. */
-    .long wz-betpickgroup-filter-desktop {
-      position: sticky;
-      top: 0;
-      z-index: 1;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -12,11 +12,11 @@ const sections = (matches: { id: number; sport: string }[], isOne = false): unkn
   ]);
 
 describe('inSections', () => {
-  it('starts a section at each heading, and keeps the first one when its first match leaves', () => {
+  it('starts a section at each heading, and keeps the first ones when their first match leaves', () => {
     const matches = [football(1), football(2), tennis(3), football(4)];
     expect(sections(matches)).toEqual([
       ['first', 0, [1, 2], []],
-      [3, 2, [3], []],
+      ['T', 2, [3], []],
       [4, 3, [4], []],
     ]);
     expect(sections(matches.slice(1))[0]).toEqual(['first', 0, [2], []]);

@@ -15,8 +15,8 @@ export function sportHeads(matches: Listed[], isOne: boolean): Map<number, strin
 
 /** The rows below one heading, and at which place of the list they start. */
 export interface Section<T> {
-  /** The first section stays the same one when its first match leaves the list: it may hold all rows. */
-  id: number | 'first';
+  /** The first section, and the first of each sport, stay the same when their first match leaves the list. */
+  id: number | string;
   start: number;
   rows: T[];
   /** The other sports that the heading is for; without one there is none. */
@@ -26,12 +26,14 @@ export interface Section<T> {
 /** A list in sections, each with its heading. */
 export function inSections<T extends Listed>(matches: T[], heads: Map<number, string[]>): Section<T>[] {
   const sections: Section<T>[] = [];
+  const sports = new Set<string>();
   for (const [place, match] of matches.entries()) {
     const others = heads.get(match.id);
     const last = sections.at(-1);
     if (last && !others) last.rows.push(match);
     else {
-      const id = last ? match.id : 'first';
+      const id = !last ? 'first' : sports.has(match.sport) ? match.id : match.sport;
+      sports.add(match.sport);
       sections.push({ id, start: place, rows: [match], ...(others && { others }) });
     }
   }

@@ -63,6 +63,8 @@ export class LiveBetsSpecialGroupComponent {
   readonly liveMatch = input.required<LiveMatchHeader>();
   readonly betPickGroup = input.required<PlacedGroup>();
   readonly locked = input.required<boolean>();
+  /** Whether no odd of the match can be played. */
+  readonly areShut = input.required<boolean>();
 
   private readonly favorites = inject(FavoriteService);
   private readonly helper = inject(LiveHelperService);
@@ -74,9 +76,12 @@ export class LiveBetsSpecialGroupComponent {
   protected readonly odds = liveOdds(this.matchCode);
 
   /** Most changes of the odds leave it as it is, and then nothing is laid out anew. */
-  private readonly lines = computed(() => openLines(this.odds().betMap, this.betPickGroup()), {
-    equal: areSameLines,
-  });
+  private readonly lines = computed(
+    () => openLines(this.odds().betMap, this.betPickGroup(), this.areShut()),
+    {
+      equal: areSameLines,
+    },
+  );
   protected readonly cards = computed(() =>
     this.marketCards.getCards(this.liveMatch(), this.betPickGroup(), this.lines()),
   );

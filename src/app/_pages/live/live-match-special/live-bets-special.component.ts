@@ -14,7 +14,12 @@ const FIRST_STEP = 10;
   imports: [ListEndComponent, LiveBetsSpecialGroupComponent],
   template: `
     @for (group of list.shown(); track group.id) {
-      <wz-live-bets-special-group [liveMatch]="liveMatch()" [betPickGroup]="group" [locked]="locked()" />
+      <wz-live-bets-special-group
+        [liveMatch]="liveMatch()"
+        [betPickGroup]="group"
+        [locked]="locked()"
+        [areShut]="markets().areShut()"
+      />
     }
     @if (list.hasMore()) {
       <wz-list-end (reached)="list.grow()" />
@@ -32,6 +37,8 @@ export class LiveBetsSpecialComponent {
     computed(() => this.markets().betPickGroups()),
     {
       first: FIRST_STEP,
+      // The page itself is as much as a slow phone can draw at once.
+      atOnce: 0,
       choice: () => this.markets().selectedLine(),
     },
   );

@@ -5,7 +5,7 @@ import { cardsOf, MarketCard } from '../../../offer/markets/market-cards';
 import { compareSpecialValues } from '../../../offer/odds/special-value';
 import { SpecifiersService } from '../../../offer/odds/specifiers.service';
 import { isPlayable } from '../../../live/odds/live-helper.service';
-import { DEFAULT_SPEC_VALUE, LiveBetMap, LiveMatchHeader } from '../../../live/store/live-records';
+import { DEFAULT_SPEC_VALUE, LiveBetMap, LiveMatchHeader, LiveOdd } from '../../../live/store/live-records';
 
 /** One odd of a card, without what moves: its value. */
 export interface LiveOddCell {
@@ -18,18 +18,26 @@ export interface LiveOddCell {
   displaySpecifiers: string | null;
 }
 
-/** A special value with the tip types that can be played at it. */
+/** A special value with the tip types that have an odd at it. */
 export interface OpenLine {
   specValue: string;
   tipTypes: number[];
 }
 
+/** Whether an odd stands on the page: one that can be played or, while all are shut, one that will be back. */
+export const isOnPage = (odd: Readonly<LiveOdd>, areShut: boolean): boolean =>
+  isPlayable(areShut ? { ...odd, disabled: false } : odd);
+
 /** In the order of their numbers. */
-export function openLines(betMap: LiveBetMap | undefined, { tipTypes }: PlacedGroup): OpenLine[] {
+export function openLines(
+  betMap: LiveBetMap | undefined,
+  { tipTypes }: PlacedGroup,
+  areShut = false,
+): OpenLine[] {
   const lines = new Map<string, number[]>();
   for (const tipType of tipTypes) {
     for (const [specValue, odd] of betMap?.get(String(tipType)) ?? []) {
-      if (isPlayable(odd)) lines.set(specValue, [...(lines.get(specValue) ?? []), tipType]);
+      if (isOnPage(odd, areShut)) lines.set(specValue, [...(lines.get(specValue) ?? []), tipType]);
     }
   }
   return [...lines]

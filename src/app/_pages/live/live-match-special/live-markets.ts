@@ -5,8 +5,9 @@ import { FavoriteService } from '../../../offer/favorites/favorite.service';
 import { isPlayable } from '../../../live/odds/live-helper.service';
 import { liveOdds, LiveOddsNow, liveResult } from '../../../live/store/live-match';
 import type { LiveMatchHeader, LiveResult } from '../../../live/store/live-records';
+import { isOnPage } from './live-market-cards.service';
 
-/** The markets of a running match that have an odd to bet on. Create it where a component is created. */
+/** The markets of a running match that have odds. Create it where a component is created. */
 export class LiveMarkets {
   private readonly betPicks = inject(BetPickService);
   private readonly favorites = inject(FavoriteService);
@@ -15,6 +16,17 @@ export class LiveMarkets {
   private readonly result: Signal<LiveResult | undefined>;
   private readonly sport = computed(() => this.match()?.sport ?? '');
   private readonly phase = computed(() => this.result()?.phase ?? null);
+
+  /**
+   * Whether no odd can be played, as after a goal. Markets then stay, with their odds shut: they will be back in
+   * a moment. The match's own status says so too, but it arrives before or after the odds.
+   */
+  readonly areShut = computed(() => {
+    for (const lines of this.odds().betMap?.values() ?? []) {
+      for (const odd of lines.values()) if (isPlayable(odd)) return false;
+    }
+    return true;
+  });
 
   /** In the order of the bet page of the match's phase. */
   private readonly placed = computed(() =>
@@ -56,7 +68,10 @@ export class LiveMarkets {
 
   private hasOdd(tipTypes: number[]): boolean {
     const { betMap } = this.odds();
-    return tipTypes.some((tipType) => [...(betMap?.get(String(tipType))?.values() ?? [])].some(isPlayable));
+    const areShut = this.areShut();
+    return tipTypes.some((tipType) =>
+      [...(betMap?.get(String(tipType))?.values() ?? [])].some((odd) => isOnPage(odd, areShut)),
+    );
   }
 }
 

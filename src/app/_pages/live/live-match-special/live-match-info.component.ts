@@ -1,20 +1,17 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
-import star from 'icons/star.svg';
-import starOutline from 'icons/star-outline.svg';
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { IconComponent } from '../../../core/ui/icon.component';
+import { liveFavorite } from '../../../live/rows/live-favorite';
 import { LivePhaseComponent } from '../../../live/rows/live-phase.component';
 import type { LiveMatchHeader } from '../../../live/store/live-records';
-import { favoriteDay } from '../../../offer/favorites/favorite-day';
-import { FavoriteService } from '../../../offer/favorites/favorite.service';
 import { BetLinesComponent } from '../../../offer/markets/bet-lines.component';
+import { FavoriteStarComponent } from '../../../offer/rows/favorite-star.component';
 import { sportIcon } from '../../../offer/rows/sport-icons';
 import { LiveMarkets } from './live-markets';
 
 /** Says which match it is and how far it has come, and narrows its markets to one bet line. */
 @Component({
   selector: 'wz-live-match-info',
-  imports: [BetLinesComponent, IconComponent, LivePhaseComponent, TranslatePipe],
+  imports: [BetLinesComponent, FavoriteStarComponent, IconComponent, LivePhaseComponent],
   template: `
     @let match = liveMatch();
     <div class="match">
@@ -30,15 +27,7 @@ import { LiveMarkets } from './live-markets';
         </p>
         <h1>{{ match.home }} – {{ match.away }}</h1>
       </div>
-      <button
-        type="button"
-        class="action"
-        [attr.aria-label]="'match.favorite' | translate"
-        [attr.aria-pressed]="isFavorite()"
-        (click)="updateFav()"
-      >
-        <wz-icon [svg]="isFavorite() ? icons.star : icons.starOutline" />
-      </button>
+      <wz-favorite-star [isFavorite]="favorite.isOn()" (favOutput)="favorite.toggle()" />
     </div>
     <wz-bet-lines
       [lines]="markets().lines()"
@@ -46,29 +35,13 @@ import { LiveMarkets } from './live-markets';
       (updateLine)="markets().selectedLine.set($event)"
     />
   `,
-  styleUrls: [
-    '../../../offer/markets/match-head.css',
-    '../../../offer/rows/row-action.css',
-    './live-match-info.component.css',
-  ],
+  styleUrls: ['../../../offer/markets/match-head.css', './live-match-info.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LiveMatchInfoComponent {
   readonly liveMatch = input.required<LiveMatchHeader>();
   readonly markets = input.required<LiveMarkets>();
 
-  protected readonly icons = { star, starOutline };
   protected readonly sportIcon = sportIcon;
-
-  private readonly favorites = inject(FavoriteService);
-  private readonly day = computed(() => favoriteDay(this.liveMatch().kickOffTime ?? 0));
-  protected readonly isFavorite = computed(() =>
-    this.favorites.getLMFavoriteSet().has(String(this.liveMatch().id)),
-  );
-
-  protected updateFav(): void {
-    const { id, kickOffTime = 0 } = this.liveMatch();
-    this.favorites.addOrRemoveLiveMatchFavorite(this.day(), String(id));
-    this.favorites.changeLiveFav(String(id), kickOffTime);
-  }
+  protected readonly favorite = liveFavorite(this.liveMatch);
 }
