@@ -89,6 +89,9 @@ export interface TicketBetBuilder {
   readonly matchCode: number;
 }
 
+/** Whether there is anything on the slip that could be paid in. */
+export const holdsBet = ({ systems, betBuilder }: Ticket): boolean => systems.length > 0 || !!betBuilder;
+
 /** The bankers first. */
 export const getSystemsAsArray = ({ systems }: Ticket): TicketSystem[] =>
   [...systems].sort((one, other) => Number(one.id !== 'fix') - Number(other.id !== 'fix'));
