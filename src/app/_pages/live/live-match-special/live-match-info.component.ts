@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
@@ -43,7 +43,7 @@ import { LiveMarkets } from './live-markets';
     <wz-bet-lines
       [lines]="markets().lines()"
       [selectedLine]="markets().selectedLine()"
-      (updateLine)="markets().selectedLine.set($event)"
+      (updateLine)="markets().selectedLine.set($event); lineChosen.emit()"
     />
   `,
   styleUrls: [
@@ -56,6 +56,7 @@ import { LiveMarkets } from './live-markets';
 export class LiveMatchInfoComponent {
   readonly liveMatch = input.required<LiveMatchHeader>();
   readonly markets = input.required<LiveMarkets>();
+  readonly lineChosen = output();
 
   protected readonly icons = { star, starOutline };
   protected readonly sportIcon = sportIcon;
