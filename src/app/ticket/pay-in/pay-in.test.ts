@@ -139,6 +139,28 @@ describe('a pay-in', () => {
     expect(service.getTicket().betBuilder?.betBuilderData).toBe('second');
   });
 
+  it.each([
+    [2, 'second'],
+    [3, undefined],
+  ])('knows by its odd of %s which bet of the builder was taken', async (maxTotalOdd, held) => {
+    const build = (Price: number, name: string) => {
+      service.setBetBuilder({ betBuilderData: { BetBuilder: { Price }, name }, matchCode: 7 }, 20);
+    };
+    build(2, 'first');
+    (await play(true)).error(new ProgressEvent('error'));
+    await settled();
+    await lookUp(null);
+    build(3, 'second');
+    void service.saveTicket(false, true, true, null);
+    await settled();
+    await lookUp(null);
+    await answer(only('saveTicketForUser'), { payInResponse: 'ACCEPTED' });
+    await lookUp(1, { payIn: 20, maxTotalOdd });
+    expect(service.getTicket().betBuilder?.betBuilderData).toEqual(
+      held && { BetBuilder: { Price: 3 }, name: held },
+    );
+  });
+
   it('lets the platform say what a visitor with a bet of the builder is missing', async () => {
     void TestBed.inject(AuthStateService).saveToken(null, null, null, null);
     service.setBetBuilder({ betBuilderData: 'any', matchCode: 7 }, 20);

@@ -83,7 +83,7 @@ export interface TicketMatchMessage {
   readonly messageParams?: readonly string[] | null;
 }
 
-/** A bet of the outside builder. Only its page reads what the builder sent. */
+/** A bet of the outside builder. What the builder sent goes to the platform untouched. */
 export interface TicketBetBuilder {
   readonly betBuilderData: unknown;
   readonly matchCode: number;

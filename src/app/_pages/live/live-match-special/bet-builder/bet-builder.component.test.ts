@@ -11,6 +11,7 @@ const ORIGIN = 'https://builder.example';
 const MATCH = { matchCode: 7, sport: 'S', externalId: 'BA_123_4' } as LiveMatchHeader;
 
 let fixture: ComponentFixture<BetBuilderComponent>;
+const around = document.createElement('div');
 const page = () => fixture.nativeElement as HTMLElement;
 const text = () => page().textContent.replace(/\s+/g, ' ');
 const tabs = () => [...page().querySelectorAll<HTMLButtonElement>('.tabs button')];
@@ -40,6 +41,9 @@ async function open(icParams = {}, match = MATCH): Promise<void> {
   };
   fixture = TestBed.createComponent(BetBuilderComponent);
   fixture.componentRef.setInput('liveMatch', match);
+  around.className = 'ion-page';
+  around.replaceChildren(page());
+  document.body.append(around);
   await fixture.whenStable();
   tabs()[1]?.click();
   await fixture.whenStable();
@@ -181,10 +185,18 @@ describe('with a panel', () => {
     expect([told.at(-1), held(), frame() === before]).toEqual(['success: Yes', undefined, false]);
   });
 
-  it('drops the bet when the player goes back to the markets', async () => {
+  it.each([
+    ['goes back to the markets', () => tabs()[0]?.click()],
+    ['leaves the page, which nobody redraws from then on', () => leavePage()],
+  ])('drops the bet when the player %s', async (_, leave) => {
     await say(bet('AddBet', {}));
-    tabs()[0]?.click();
-    await fixture.whenStable();
-    expect([held(), fixture.componentInstance.isOpen()]).toEqual([undefined, false]);
+    leave();
+    await settled();
+    expect([held(), frame()]).toEqual([undefined, null]);
   });
+
+  function leavePage(): void {
+    fixture.changeDetectorRef.detach();
+    around.dispatchEvent(new Event('ionViewWillLeave'));
+  }
 });

@@ -1,6 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
+import {
+  ChangeDetectionStrategy,
+  ChangeDetectorRef,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
 import { AppConfig } from '../../../../core/config/app-config';
 import { ParametersService } from '../../../../core/config/parameters.service';
 import { pageShown } from '../../../../core/view/while-shown';
@@ -50,11 +60,18 @@ export class BetBuilderComponent {
   readonly isOpen = computed(() => this.isChosen() && this.match() !== null);
 
   constructor() {
-    const isPageShown = toSignal(pageShown());
+    const view = inject(ChangeDetectorRef);
+    pageShown()
+      .pipe(
+        filter((isShown) => !isShown),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.isChosen.set(false);
+        // Nothing redraws a page behind another one: the builder would go on there, and could still place bets.
+        view.detectChanges();
+      });
     const loadPayInParts = payInParts();
-    effect(() => {
-      if (!isPageShown()) this.isChosen.set(false);
-    });
     effect(() => {
       if (this.isOpen()) loadPayInParts();
     });
