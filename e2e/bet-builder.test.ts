@@ -13,13 +13,27 @@ const betsOf = (username: string) =>
     .of(road.world.accounts.named(username))
     .map(({ betBuilder, state, slip }) => [betBuilder, state, slip.stake]);
 
-/** Opens the builder of a match that has just started, and puts a bet of two selections together. */
-async function build(on: 'phone' | 'desktop'): Promise<{ page: Page; username: string }> {
+/** The football match that has just started and goes on longest before a goal closes its markets. */
+async function calmMatch(): Promise<number> {
   await road.control('running', { count: 0 });
   await road.control('running', { count: 30 });
-  const match = Object.values(road.world.live.init().liveHeaders ?? {}).find(({ s }) => s === 'S');
+  const { offer, live } = road.world;
+  const firstGoal = (matchCode: number) => {
+    const fixture = offer.fixture({ matchCode });
+    const goal = fixture && offer.course(fixture).happenings.find(({ what }) => what === 'score');
+    return goal?.at ?? Infinity;
+  };
+  const football = Object.values(live.init().liveHeaders ?? {}).filter(({ s }) => s === 'S');
+  const [calmest] = football.map(({ mc }) => mc).sort((one, other) => firstGoal(other) - firstGoal(one));
+  if (!calmest) throw new Error('No football match is running');
+  return calmest;
+}
+
+/** Opens the builder of a match, and puts a bet of two selections together. */
+async function build(on: 'phone' | 'desktop'): Promise<{ page: Page; username: string }> {
+  const match = await calmMatch();
   const { address, username } = await road.player({ balance: 500 });
-  const page = await road.open(`/live-match/${String(match?.mc)}${new URL(address).search}`, { on });
+  const page = await road.open(`/live-match/${match}${new URL(address).search}`, { on });
   await page.locator('wz-bet-builder').getByRole('button', { name: 'Bet builder' }).click();
   await choose(page);
   return { page, username };
@@ -48,9 +62,13 @@ it('places the bets of a builder with a ticket of its own, one at a time, or say
   await page.getByRole('button', { name: 'OK' }).click();
   expect(betsOf(username)).toEqual([]);
 
-  await road.control('interfere', { path: '/zorb/saveTicketForUser.json', delay: 300 });
-  await place('20', { answer: 'accept' });
-  await stake.press('Enter');
+  await road.control('nextPayIn', { answer: 'accept' });
+  await builder(page)
+    .locator('form')
+    .evaluate((form: HTMLFormElement) => {
+      form.requestSubmit();
+      form.requestSubmit();
+    });
   await told(page, /is placed/).waitFor();
   await page.getByRole('button', { name: 'OK' }).click();
   expect(betsOf(username)).toEqual([[true, 'open', 20]]);

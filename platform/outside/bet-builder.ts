@@ -79,6 +79,7 @@ const script = `
   const chosen = new Map();
   let match = { selections: [] };
   let told = '';
+  let drawn = '';
 
   const betOf = () => {
     const Selections = [...chosen.values()].map(({ odd, ...selection }) => selection);
@@ -92,10 +93,13 @@ const script = `
     parent.postMessage({ action, body }, '*');
   };
   const draw = () => {
+    // A button must not go while it is pressed.
+    const state = JSON.stringify([match, [...chosen]]);
+    if (state === drawn) return;
+    drawn = state;
     price.textContent = betOf().Price.toFixed(2);
-    const markets = Map.groupBy
-      ? Map.groupBy(match.selections, ({ MarketName }) => MarketName)
-      : match.selections.reduce((all, one) => all.set(one.MarketName, [...(all.get(one.MarketName) ?? []), one]), new Map());
+    const markets = new Map(match.selections.map(({ MarketName }) => [MarketName, []]));
+    for (const selection of match.selections) markets.get(selection.MarketName).push(selection);
     list.replaceChildren(...[...markets].map(([name, selections]) => {
       const market = document.createElement('fieldset');
       const legend = document.createElement('legend');

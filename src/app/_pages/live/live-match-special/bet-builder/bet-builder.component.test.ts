@@ -187,7 +187,7 @@ describe('with a panel', () => {
 
   it.each([
     ['goes back to the markets', () => tabs()[0]?.click()],
-    ['leaves the page, which nobody redraws from then on', () => leavePage()],
+    ['leaves the page, which nobody redraws from then on', leavePage],
   ])('drops the bet when the player %s', async (_, leave) => {
     await say(bet('AddBet', {}));
     leave();
