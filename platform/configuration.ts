@@ -2,8 +2,10 @@ import type { IcParams, ServerProperties } from '../src/app/core/config/app-conf
 import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
 import { TRACKED } from './live/outside-ids';
+import { betBuilderParameters } from './outside/bet-builder';
 import { keroParameters } from './outside/kero';
 import { pageAddress } from './outside/pages';
+import { partnerOrigin } from './outside/partners';
 import { TRACKER_SCRIPT, TRACKER_SCRIPT_3 } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';
 import { sharingParameters } from './outside/sharing';
@@ -102,9 +104,6 @@ const clientParameters: IcParams = {
   championContestUrl: pageAddress('champions'),
   newVersionUrlAndroid: pageAddress('android-app'),
   showAddToHomeScreenBanner: 'true',
-  enableMatchStream: 'true',
-  exeBetBuilderEnabled: 'true',
-  exeBetBuilderEnabledMobile: 'true',
   enable_lmt: 'true',
   lmtUrl: TRACKER_SCRIPT,
   lmt_sports: TRACKED.join(),
@@ -165,6 +164,8 @@ export const configurationRoutes: Routes = {
     ...keroParameters(call),
     ...streamParameters(call),
     ...statsPerformParameters(call),
+    ...betBuilderParameters(call),
+    allowedMessageOrigins: partnerOrigin(call),
     ...call.world.configuration.ownParameters,
   }),
 

@@ -5,6 +5,7 @@ import compress from '@fastify/compress';
 import serveStatic from '@fastify/static';
 import fastify, { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify';
 import { accountRoutes } from './people/accounts';
+import { betBuilderRoutes } from './outside/bet-builder';
 import { chatRoutes } from './outside/chat';
 import { configurationRoutes } from './configuration';
 import { addControl, interfere } from './control';
@@ -37,6 +38,7 @@ const areas: Routes[] = [
   keroRoutes,
   streamRoutes,
   statsPerformRoutes,
+  betBuilderRoutes,
   offerRoutes,
   ticketRoutes,
   giftRoutes,

@@ -11,6 +11,7 @@ import type { AlertKind } from '../alerts/ticket-alert.component';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
 import { PaidInSlips } from '../pay-in/paid-in-slips.service';
 import type { AwaitedBet, TicketAuthorization } from '../pay-in/pay-in-neighbours';
+import { holdsBet } from '../slip/ticket';
 import { TicketService } from '../ticket.service';
 import { TICKET_AUTH_MODAL, TicketAuthComponent } from './ticket-auth.component';
 import { Decision, TicketDecisions } from './ticket-decisions.service';
@@ -157,7 +158,7 @@ export class TicketAuthHelperService implements TicketAuthorization {
     const earlier = bet?.isEarlier && bet.matches.length > 0 ? bet : null;
     const message =
       platformsWords ?? (earlier ? this.textAbout(earlier, EARLIER[alertMark]) : this.text(messageKey));
-    const isWaiting = earlier && this.tickets.getTicket().systems.length > 0;
+    const isWaiting = earlier && holdsBet(this.tickets.getTicket());
     const rest = isWaiting ? `<br><br>${this.text('ticket.slip_not_placed')}` : '';
     // A page that was opened meanwhile knows nothing of the slip.
     const canCopy = !isBetBuilder && !earlier && this.tickets.showPreviousTicket();

@@ -1,4 +1,4 @@
-import { InjectionToken, Type } from '@angular/core';
+import { inject, InjectionToken, Type } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 
 /** Tells the user what came of a pay-in. */
@@ -57,3 +57,11 @@ export const TICKET_ALERTS = new InjectionToken<() => Promise<Type<TicketAlerts>
 export const TICKET_AUTHORIZATION = new InjectionToken<() => Promise<Type<TicketAuthorization>>>(
   'ticket-authorization',
 );
+
+/** Loads both ahead of a pay-in: what follows it has to be there when the line is down. */
+export function payInParts(): () => void {
+  const parts = [inject(TICKET_ALERTS), inject(TICKET_AUTHORIZATION)];
+  return () => {
+    Promise.all(parts.map((load) => load())).catch(() => undefined);
+  };
+}

@@ -9,7 +9,7 @@ import { LiveMessageProcessorService } from '../../live/store/live-message-proce
 import { ITicket } from '../../played-tickets/played-ticket';
 import { emptyTicket, leastPayin, withoutStarted } from '../slip/edits';
 import { withPayin } from '../slip/stake';
-import { getMatchesAsArray, Ticket } from '../slip/ticket';
+import { getMatchesAsArray, holdsBet, Ticket } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
 import { Slips } from '../slips.service';
 import { TicketEvents } from '../ticket-events';
@@ -66,7 +66,7 @@ export class PayInOutcomes {
     } else if (!payIn.isAnswered) {
       await this.warn(payIn, found);
     } else {
-      const bet = { ...betOf(payIn), isEarlier: payIn.isWarned === true || hasTips(processor.ticket()) };
+      const bet = { ...betOf(payIn), isEarlier: payIn.isWarned === true || holdsBet(processor.ticket()) };
       // The platform forgets what it has refused.
       if (found === false) await this.awaitOutcome(payIn, { ...bet, decision: 'PAYIN_DENIED' });
       else {
@@ -114,7 +114,7 @@ export class PayInOutcomes {
       { ...payIn, isWarned },
       {
         ...betOf(payIn, found),
-        isEarlier: isWarned || (!isPaidIn && hasTips(held)),
+        isEarlier: isWarned || (!isPaidIn && holdsBet(held)),
         decision: isAccepted || found.status > 0 ? 'BET' : undefined,
       },
     );
@@ -177,8 +177,6 @@ export class PayInOutcomes {
 /** A page that is opened later leaves out what has started since. */
 const isStillHeld = (sent: SentBet, held: Ticket): boolean =>
   isSamePlay(sent, held) || isSamePlay({ ...sent, ticket: withoutStarted(sent.ticket, Date.now()) }, held);
-
-const hasTips = ({ systems }: Ticket): boolean => systems.length > 0;
 
 /** The platform knows best what it took; a refused ticket it doesn't know any more. */
 function betOf({ sent }: OpenPayIn, found?: Partial<ITicket>): AwaitedBet {

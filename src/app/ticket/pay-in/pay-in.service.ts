@@ -3,10 +3,12 @@ import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { firstValueFrom, timeout } from 'rxjs';
 import { numberParameter } from '../../core/config/parameter-helper';
+import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
 import { texts } from '../../core/texts/texts';
 import { decisionTime } from '../decision-time';
 import { getBetBuilderJson, getJson } from '../slip/pay-in-json';
+import { withBetBuilder } from '../slip/stake';
 import { Ticket } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
 import { OpenPayIn, openPayIns } from './open-pay-ins';
@@ -45,6 +47,7 @@ interface Sent {
  */
 @Injectable({ providedIn: 'root' })
 export class PayInService {
+  private readonly authState = inject(AuthStateService);
   private readonly injector = inject(Injector);
   private readonly menu = inject(MenuController);
   private readonly outcomes = inject(PayInOutcomes);
@@ -62,9 +65,12 @@ export class PayInService {
       return;
     }
 
-    const player = await this.player();
+    const isVisitor = !this.authState.isAuthenticated();
+    const player = isVisitor ? null : await this.player();
     if (player === null) {
-      alerts.ticketAlert(this.text('global.ticket'), this.text('ticket.payin_not_sent'), 'warning');
+      const refusal = isVisitor && (await this.refusalOfVisitor(order));
+      if (refusal) await this.refusals.tell(refusal, processor, asked, betBuilder);
+      else alerts.ticketAlert(this.text('global.ticket'), this.text('ticket.payin_not_sent'), 'warning');
       return;
     }
     const bet = { ticket: { ...asked, giftUuid, betBuilder: betBuilder ? asked.betBuilder : null }, freeBet };
@@ -79,7 +85,7 @@ export class PayInService {
         return;
       }
     }
-    if (processor.ticket() !== asked) {
+    if (!betBuilder && processor.ticket() !== asked) {
       // Another tab has changed the slip since the tap, most likely by paying it in: the player sees it anew.
       if (open === fresh) openPayIns.remove(fresh.uuid);
       return;
@@ -89,14 +95,15 @@ export class PayInService {
   }
 
   private async send(processor: TicketProcessor, order: PayInOrder, payIn: OpenPayIn): Promise<void> {
-    const { betBuilder, freeBet, giftUuid, acceptChanges } = order;
+    const { betBuilder, freeBet, giftUuid } = order;
     const { uuid } = payIn;
     const [alerts, authorization] = await Promise.all([this.alerts(), this.authorization()]);
-    processor.edit((ticket) => ({
-      ...ticket,
+    // What the builder has put together is this tab's own, whatever another one has made of the slip since the tap.
+    const { betBuilder: built = null, payin = null } = order.ticket;
+    processor.edit((held) => ({
+      ...(betBuilder ? withBetBuilder(held, built, payin) : { ...held, betBuilder: null }),
       uuid,
       giftUuid,
-      betBuilder: betBuilder ? ticket.betBuilder : null,
     }));
     const ticket = processor.ticket();
     openPayIns.keep(payIn);
@@ -106,14 +113,7 @@ export class PayInService {
 
     let reply: PayinResponse;
     try {
-      reply = await this.requests.post('/saveTicketForUser.json', {
-        ...(betBuilder
-          ? { bbt: JSON.stringify(getBetBuilderJson(ticket)) }
-          : { tjson: JSON.stringify(getJson(ticket)) }),
-        c: String(acceptChanges),
-        freeBet: String(freeBet),
-        expressTicketEnable: 'false',
-      });
+      reply = await this.post(order, ticket);
     } catch (error) {
       console.error('saveTicket: ERROR', error);
       const found = await this.requests.find(uuid);
@@ -123,6 +123,25 @@ export class PayInService {
     const sent = { processor, order, payIn, ticket };
     if (payIn.sent.length > 1) await this.handleDoubtfulReply(reply, sent);
     else await this.processPyinResponse(reply, sent);
+  }
+
+  private post({ betBuilder, acceptChanges, freeBet }: PayInOrder, ticket: Ticket): Promise<PayinResponse> {
+    return this.requests.post('/saveTicketForUser.json', {
+      ...(betBuilder
+        ? { bbt: JSON.stringify(getBetBuilderJson(ticket)) }
+        : { tjson: JSON.stringify(getJson(ticket)) }),
+      c: String(acceptChanges),
+      freeBet: String(freeBet),
+      expressTicketEnable: 'false',
+    });
+  }
+
+  /**
+   * Only the bet of the builder gets here without a sign-in. The platform takes nothing from a visitor and says so:
+   * there is no ticket that would have to be found again. Null when it doesn't answer.
+   */
+  private refusalOfVisitor(order: PayInOrder): Promise<PayinResponse | null> {
+    return this.post(order, { ...order.ticket, uuid: newUuid() }).catch(() => null);
   }
 
   /** The platform answers for the bet that it got first under the uuid, perhaps not for the one on the slip. */

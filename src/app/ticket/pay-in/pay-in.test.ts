@@ -125,4 +125,49 @@ describe('a pay-in', () => {
     expect(told).toEqual(['listens', 'waits for the builder']);
     expect([codes(), service.getTicket()]).toMatchObject([[1], { payin: 1, betBuilder: null, maxWin: 2 }]);
   });
+
+  it('tells an earlier bet of the builder from the one that has taken its place', async () => {
+    service.setBetBuilder({ betBuilderData: 'first', matchCode: 7 }, 20);
+    (await play(true)).error(new ProgressEvent('error'));
+    await settled();
+    await lookUp(undefined);
+    service.setBetBuilder({ betBuilderData: 'second', matchCode: 7 }, 20);
+    void service.saveTicket(false, true, true, null);
+    await settled();
+    await lookUp(1, { payIn: 20, status: 0 });
+    expect([told.at(-1), requests('saveTicket')]).toEqual(['waits for  at 20', []]);
+    expect(service.getTicket().betBuilder?.betBuilderData).toBe('second');
+  });
+
+  it.each([
+    [2, 'second'],
+    [3, undefined],
+  ])('knows by its odd of %s which bet of the builder was taken', async (maxTotalOdd, held) => {
+    const build = (Price: number, name: string) => {
+      service.setBetBuilder({ betBuilderData: { BetBuilder: { Price }, name }, matchCode: 7 }, 20);
+    };
+    build(2, 'first');
+    (await play(true)).error(new ProgressEvent('error'));
+    await settled();
+    await lookUp(null);
+    build(3, 'second');
+    void service.saveTicket(false, true, true, null);
+    await settled();
+    await lookUp(null);
+    await answer(only('saveTicketForUser'), { payInResponse: 'ACCEPTED' });
+    await lookUp(1, { payIn: 20, maxTotalOdd });
+    expect(service.getTicket().betBuilder?.betBuilderData).toEqual(
+      held && { BetBuilder: { Price: 3 }, name: held },
+    );
+  });
+
+  it('lets the platform say what a visitor with a bet of the builder is missing', async () => {
+    void TestBed.inject(AuthStateService).saveToken(null, null, null, null);
+    service.setBetBuilder({ betBuilderData: 'any', matchCode: 7 }, 20);
+    await answer(await play(true), { payInResponse: 'REFUSED', message: 'Sign in' });
+    (await play(true)).error(new ProgressEvent('error'));
+    await settled();
+    expect(told).toEqual(['error: Sign in', 'warning: ticket.payin_not_sent']);
+    expect(requests('')).toEqual([]);
+  });
 });

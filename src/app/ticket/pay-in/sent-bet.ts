@@ -42,15 +42,28 @@ export function takenBet(record: ITicket, sent: readonly SentBet[]): SentBet | u
 }
 
 const factsOf = (ticket: Ticket): string[] => {
+  if (ticket.betBuilder) {
+    const { betBuilderData, matchCode } = ticket.betBuilder;
+    const { BetBuilder } = (betBuilderData ?? {}) as { BetBuilder?: { Price?: unknown } };
+    return [`stake ${ticket.payin}`, `match ${matchCode}`, `odd ${String(BetBuilder?.Price)}`];
+  }
   const matches = getMatchesAsArray(ticket);
   const tips = matches.flatMap(({ code, tipTypes }) => tipTypes.map((tip) => `${code} ${tipKeyOf(tip)}`));
   return [`stake ${ticket.payin}`, `of ${ticket.noOfCombinations}`, `all ${matches.length}`, ...tips];
 };
 
-const factsOfRecord = ({ payIn, numOfCombinations, ticketStatusSystem = [] }: Partial<ITicket>): string[] => {
+const factsOfRecord = (record: Partial<ITicket>): string[] => {
+  const { payIn, numOfCombinations, maxTotalOdd, ticketStatusSystem = [] } = record;
   const matches = ticketStatusSystem.flatMap(({ ticketStatusMatch }) => ticketStatusMatch);
   const tips = matches.flatMap(({ code, ticketStatusTipType }) =>
     ticketStatusTipType.map((tip) => `${code} ${tip.code}`),
   );
-  return [`stake ${payIn}`, `of ${numOfCombinations}`, `all ${matches.length}`, ...tips];
+  return [
+    `stake ${payIn}`,
+    `of ${numOfCombinations}`,
+    `all ${matches.length}`,
+    ...tips,
+    ...matches.map(({ code }) => `match ${code}`),
+    `odd ${maxTotalOdd}`,
+  ];
 };

@@ -17,12 +17,12 @@ export const withGift = (ticket: Ticket, gift: { uuid: string; amount?: number }
   giftUuid: gift?.uuid ?? null,
 });
 
-/** Puts a bet of the outside builder on the slip, with its stake, or takes it off. */
+/** Puts a bet of the outside builder on the slip, or takes it off. A stake takes the place of the slip's; null is none. */
 export const withBetBuilder = (
   ticket: Ticket,
   betBuilder: TicketBetBuilder | null,
-  payin = ticket.payin,
-): Ticket => withPayin({ ...ticket, betBuilder }, payin);
+  payin: number | null = ticket.payin ?? null,
+): Ticket => withPayin({ ...ticket, betBuilder }, payin ?? undefined);
 
 /** What stands in the stake's field. An empty one leaves the slip without a stake. */
 export function withTypedPayin(ticket: Ticket, text: string | number | null | undefined): Ticket {

@@ -39,9 +39,9 @@ export class TicketProcessor {
     );
   }
 
-  /** The device holds it already. */
+  /** The device holds it already, but for the bet of the outside builder, which is this tab's own. */
   takeOver(ticket: Ticket): void {
-    this.held.set(ticket);
+    this.held.update(({ betBuilder }) => ({ ...ticket, betBuilder }));
   }
 
   /** Whether the edit made another slip. */

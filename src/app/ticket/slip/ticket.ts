@@ -83,11 +83,14 @@ export interface TicketMatchMessage {
   readonly messageParams?: readonly string[] | null;
 }
 
-/** A bet of the outside builder. Only its page reads what the builder sent. */
+/** A bet of the outside builder. What the builder sent goes to the platform untouched. */
 export interface TicketBetBuilder {
   readonly betBuilderData: unknown;
   readonly matchCode: number;
 }
+
+/** Whether there is anything on the slip that could be paid in. */
+export const holdsBet = ({ systems, betBuilder }: Ticket): boolean => systems.length > 0 || !!betBuilder;
 
 /** The bankers first. */
 export const getSystemsAsArray = ({ systems }: Ticket): TicketSystem[] =>

@@ -14,7 +14,7 @@ import { UserService } from '../../core/session/user.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { RouteTable } from '../../core/navigation/route-table.service';
-import { TICKET_ALERTS, TICKET_AUTHORIZATION } from '../pay-in/pay-in-neighbours';
+import { payInParts } from '../pay-in/pay-in-neighbours';
 import { isPaidBy } from '../ticket-gift';
 import { TicketService } from '../ticket.service';
 import { TicketStakeComponent } from './ticket-stake.component';
@@ -88,11 +88,10 @@ export class NavbarBottomTicketComponent {
   });
 
   constructor() {
-    // What follows a pay-in has to be there when the line is down.
-    const parts = [inject(TICKET_ALERTS), inject(TICKET_AUTHORIZATION)];
+    const loadPayInParts = payInParts();
     const isEmpty = computed(() => this.ticket().systems.length === 0);
     effect(() => {
-      if (!isEmpty()) Promise.all(parts.map((load) => load())).catch(() => undefined);
+      if (!isEmpty()) loadPayInParts();
     });
   }
 

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IconComponent } from '../../../core/ui/icon.component';
 import { liveFavorite } from '../../../live/rows/live-favorite';
 import { LivePhaseComponent } from '../../../live/rows/live-phase.component';
@@ -32,7 +32,7 @@ import { LiveMarkets } from './live-markets';
     <wz-bet-lines
       [lines]="markets().lines()"
       [selectedLine]="markets().selectedLine()"
-      (updateLine)="markets().selectedLine.set($event)"
+      (updateLine)="markets().selectedLine.set($event); lineChosen.emit()"
     />
   `,
   styleUrls: ['../../../offer/markets/match-head.css', './live-match-info.component.css'],
@@ -41,6 +41,7 @@ import { LiveMarkets } from './live-markets';
 export class LiveMatchInfoComponent {
   readonly liveMatch = input.required<LiveMatchHeader>();
   readonly markets = input.required<LiveMarkets>();
+  readonly lineChosen = output();
 
   protected readonly sportIcon = sportIcon;
   protected readonly favorite = liveFavorite(this.liveMatch);

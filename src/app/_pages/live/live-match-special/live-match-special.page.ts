@@ -14,6 +14,7 @@ import { MessageDispatcherService } from '../../../live/message-dispatcher.servi
 import { liveHeader, liveResult } from '../../../live/store/live-match';
 import { LiveMessageProcessorService } from '../../../live/store/live-message-processor.service';
 import { OfferStateComponent } from '../../../offer/rows/offer-state.component';
+import { BetBuilderComponent } from './bet-builder/bet-builder.component';
 import { ExtraEventsStripComponent } from './extra-events-strip.component';
 import { LiveBetsSpecialComponent } from './live-bets-special.component';
 import { LiveMarkets } from './live-markets';
@@ -26,6 +27,7 @@ import { LiveResultsSpecialComponent } from './live-results-special.component';
   selector: 'wz-live-match-special',
   imports: [
     BasePage,
+    BetBuilderComponent,
     ConnectionLostComponent,
     ExtraEventsStripComponent,
     IconComponent,
