@@ -1,5 +1,6 @@
 import type { EsMatch } from '../../src/app/offer/es-match';
 import { Language, Words, wordsIn } from '../language';
+import { sports } from '../sports';
 import { paramOf, rowMarkets } from './catalogue';
 import type { Fixture } from './fixtures';
 import { Line, linesOf } from './lines';
@@ -15,6 +16,11 @@ const NOTES: Words[] = [
 
 export const noteOn = (matchCode: number): Words | null =>
   matchCode % 23 === 0 ? (NOTES[matchCode % NOTES.length] ?? null) : null;
+
+const sportTokenOf = (sport: string): string => {
+  const place = sports.findIndex(({ code }) => code === sport);
+  return `${String(place + 1).padStart(2, '0')}#${sport}`;
+};
 
 export const riskLevelOf = ({ league }: Fixture): number => (league.top ? 1 : 3);
 
@@ -50,6 +56,7 @@ export class EsMatches {
       id,
       matchCode,
       sport,
+      sportToken: sportTokenOf(sport),
       home: home.name,
       away: away.name,
       leagueName: league.name,

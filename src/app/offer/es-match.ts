@@ -3,6 +3,8 @@ export interface EsMatch {
   id: number;
   matchCode: number;
   sport: string;
+  /** The sport's sort key, "#" and the sport. */
+  sportToken?: string | null;
   home: string;
   away: string;
   leagueName: string;

@@ -13,6 +13,10 @@ export const offerRoutes: Routes = [
     loadComponent: () => import('./top-offer/top-offer.page').then((m) => m.TopOfferPage),
     data: { preload: true, delay: 1000 },
   },
+  {
+    path: 'timeline',
+    loadComponent: () => import('./timeline/timeline.page').then((m) => m.TimelinePage),
+  },
   { path: 'match-special/:matchId', loadComponent: matchSpecial },
   { path: 'match-special/:matchCode/:useMatchCode', loadComponent: matchSpecial },
   {

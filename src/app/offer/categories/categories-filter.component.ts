@@ -26,7 +26,7 @@ const NEXT_TRY = 5000;
       </button>
     }
   `,
-  styleUrl: './categories-filter.component.css',
+  styleUrl: '../filters/choice-strip.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CategoriesFilterComponent {

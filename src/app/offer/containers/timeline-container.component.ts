@@ -23,7 +23,13 @@ import { MatchListComponent } from '../rows/match-list.component';
       [isFiltered]="isFiltered()"
       (showAll)="showAll.emit()"
     >
-      <wz-match-list [matches]="matches()" [column]="column()" [category]="category" />
+      <wz-match-list
+        [matches]="matches()"
+        [choice]="choice()"
+        [isMixed]="isMixed()"
+        [column]="column()"
+        [category]="category"
+      />
     </wz-load-state>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -31,6 +37,10 @@ import { MatchListComponent } from '../rows/match-list.component';
 export class TimelineContainerComponent {
   readonly matches = input.required<EsMatch[]>();
   readonly column = input(1);
+  /** What the list is of: with another value it starts again from its first rows. */
+  readonly choice = input<unknown>();
+  /** Whether the matches can be of several sports. */
+  readonly isMixed = input(false);
   /** Whether there are none only because of a filter, which `showAll` asks to take away. */
   readonly isFiltered = input(false, { transform: booleanAttribute });
   readonly showAll = output();
