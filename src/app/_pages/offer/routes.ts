@@ -17,6 +17,20 @@ export const offerRoutes: Routes = [
     path: 'timeline',
     loadComponent: () => import('./timeline/timeline.page').then((m) => m.TimelinePage),
   },
+  {
+    path: 'bonus-offer',
+    loadComponent: () => import('./bonus-offer/bonus-offer.page').then((m) => m.BonusOfferPage),
+  },
+  {
+    path: 'last-minute-offer',
+    loadComponent: () =>
+      import('./last-minute-offer/last-minute-offer.page').then((m) => m.LastMinuteOfferPage),
+    data: { preload: true, delay: 1000 },
+  },
+  {
+    path: 'favorites',
+    loadComponent: () => import('./favorites/favorites.page').then((m) => m.FavoritesPage),
+  },
   { path: 'match-special/:matchId', loadComponent: matchSpecial },
   { path: 'match-special/:matchCode/:useMatchCode', loadComponent: matchSpecial },
   {
@@ -25,4 +39,8 @@ export const offerRoutes: Routes = [
   },
   { path: 'leagues', loadComponent: leagues },
   { path: 'leagues/:sportId', loadComponent: leagues },
+  {
+    path: 'promo-leagues/:tag',
+    loadComponent: () => import('./promo-leagues/promo-tag-leagues.page').then((m) => m.PromoTagLeaguesPage),
+  },
 ];

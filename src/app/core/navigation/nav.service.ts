@@ -22,6 +22,7 @@ const BETTING_ENTRY = '/categories';
 const BETTING: readonly string[] = [
   '/leagues',
   '/promo-leagues',
+  '/last-minute-offer',
   '/match-special',
   '/super-match-special',
   RoutePath.FAVORITES,

@@ -1,4 +1,4 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatchListCategory } from '../../analytics/match-list';
 import { OfferBySport } from '../client/offer-by-sport';
 import { PrematchService } from '../client/prematch.service';
@@ -10,7 +10,7 @@ import { OfferSectionComponent } from './offer-section.component';
   imports: [OfferSectionComponent],
   template: `
     <wz-offer-section
-      location="last-minute-container"
+      [location]="location"
       [offer]="offer"
       [category]="category"
       [loadingCount]="offset()"
@@ -22,16 +22,19 @@ import { OfferSectionComponent } from './offer-section.component';
 export class LastMinuteContainerComponent {
   /** The most matches that the platform is asked for. */
   readonly offset = input.required<number>();
-  /** Whether it is a section of the home page, which shows one market. */
+  /** Whether it is a section of the home page. */
   readonly isHome = input(false, { transform: booleanAttribute });
 
+  readonly location = 'last-minute-container';
   protected readonly category = MatchListCategory.LAST_MINUTE;
   private readonly prematch = inject(PrematchService);
-  protected readonly offer = new OfferBySport({
+  readonly offer = new OfferBySport({
     sports: (lang, annex) => this.prematch.getSportsForLastMinuteMatches(lang, annex),
     matches: (lang, sport, annex) =>
       this.prematch.getOfferLastMinuteMatches(lang, sport, annex, this.offset()),
   });
+  /** Not while the matches are on their way, or the filters would jump at each choice. */
+  readonly isEmpty = computed(() => this.offer.status() !== 'loading' && this.offer.matches().length === 0);
 
   /** Asks for sports and matches again, and leaves those in view until the replies come. */
   initComponent(): void {

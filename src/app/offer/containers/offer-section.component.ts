@@ -13,7 +13,9 @@ import { OfferStateComponent } from '../rows/offer-state.component';
   imports: [LoadingRowsComponent, MatchListComponent, OfferFiltersComponent, OfferStateComponent],
   providers: [MarketsInRow],
   template: `
-    <wz-offer-filters [offer]="offer()" [isEmpty]="isEmpty()" [location]="location()" />
+    @if (isHome()) {
+      <wz-offer-filters [offer]="offer()" [isEmpty]="isEmpty()" [location]="location()" />
+    }
     <wz-offer-state [offer]="offer()" [isEmpty]="isEmpty()" [loadingCount]="loadingCount()">
       <div class="rows">
         <wz-match-list
@@ -66,7 +68,10 @@ export class OfferSectionComponent {
   readonly loadingCount = input.required<number>();
   /** The most matches that are shown, whatever the platform sends. */
   readonly most = input(Infinity);
-  /** Whether it is a section of the home page, which shows one market. */
+  /**
+   * Whether it is a section of the home page, which shows one market. A page of its own has the filters in its
+   * head, where they stay in view.
+   */
   readonly isHome = input(false, { transform: booleanAttribute });
 
   protected readonly matches = computed(() => this.offer().matches().slice(0, this.most()));

@@ -1,13 +1,32 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, catchError, EMPTY, map, merge, Observable, of, Subject, switchMap } from 'rxjs';
+import {
+  BehaviorSubject,
+  catchError,
+  EMPTY,
+  map,
+  merge,
+  Observable,
+  of,
+  Subject,
+  switchMap,
+  tap,
+  withLatestFrom,
+} from 'rxjs';
+import type { Load } from '../../core/ui/load-state.component';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { FilterParamsService } from '../client/filter-params.service';
 import { PrematchService } from '../client/prematch.service';
-import { currentAnnex } from '../client/time-filter';
-import { EsMatch } from '../es-match';
+import { currentAnnex, isSameTime } from '../client/time-filter';
+import { EsMatch, TimeFilter } from '../es-match';
 import { FavoriteSportEntry, matchesOfSport, sportsOf } from './favorite-matches';
 import { FavoriteService } from './favorite.service';
+
+/** What the matches were asked for with: others don't answer for them. */
+interface Choice {
+  language: string;
+  filter: TimeFilter;
+}
 
 /** Keeps the current offer of the favourite matches, and arranges it for the favourites page. */
 @Injectable({ providedIn: 'root' })
@@ -20,14 +39,33 @@ export class FavoriteHandlerService {
   private readonly requested = new Subject<void>();
   private readonly matches = new BehaviorSubject<EsMatch[] | null>(null);
 
+  private readonly status = signal<'loading' | 'resolved' | 'error'>('loading');
+  private heldFor?: Choice;
+
+  /** How the last load went. One that fails leaves in view what was asked for in the same way. */
+  readonly reply: Load = {
+    status: this.status,
+    error: computed(() =>
+      this.status() === 'error' ? new Error('The favourite matches did not load') : undefined,
+    ),
+    reload: () => {
+      this.loadFavoriteMatches();
+      return true;
+    },
+  };
+
   constructor() {
     merge(
       this.filterParams.currentFilter,
       this.favorites.getMatchFavoritesReadyAsObservable(),
       this.favorites.getMatchFavSizeChange(),
+      this.translate.onLangChange,
       this.requested,
     )
-      .pipe(switchMap(() => this.load()))
+      .pipe(
+        withLatestFrom(this.favorites.getMatchFavoritesReadyAsObservable()),
+        switchMap(([, isReady]) => this.load(isReady)),
+      )
       .subscribe(this.matches);
   }
 
@@ -57,15 +95,29 @@ export class FavoriteHandlerService {
     return new Map(sports.map(({ sport }) => [sport, matchesOfSport(this.matches.value ?? [], sport)]));
   }
 
-  private load(): Observable<EsMatch[] | null> {
+  private load(isReady: boolean): Observable<EsMatch[] | null> {
     const ids = this.favorites.getFavoritePMIdsForOffer();
-    if (ids.length === 0) return of(null);
+    if (ids.length === 0) {
+      this.status.set(isReady ? 'resolved' : 'loading');
+      return of(null);
+    }
     const language = this.translate.getCurrentLang() ?? 'en';
-    return this.prematch
-      .getOfferForFavoriteMatches(language, null, currentAnnex(), this.filterParams.selectedFilter, ids)
-      .pipe(
-        map(({ esMatches }) => esMatches ?? null),
-        catchError(() => EMPTY), // The matches that are held stay.
-      );
+    const choice = { language, filter: this.filterParams.selectedFilter };
+    const isHeld = this.getNumberOfFavoriteMatches() > 0 && isSameChoice(choice, this.heldFor);
+    this.status.set(isHeld ? 'resolved' : 'loading');
+    return this.prematch.getOfferForFavoriteMatches(language, null, currentAnnex(), choice.filter, ids).pipe(
+      map(({ esMatches }) => esMatches ?? null),
+      tap(() => {
+        this.heldFor = choice;
+        this.status.set('resolved');
+      }),
+      catchError(() => {
+        if (!isHeld) this.status.set('error');
+        return EMPTY; // The matches that are held stay.
+      }),
+    );
   }
 }
+
+const isSameChoice = (one: Choice, other?: Choice): boolean =>
+  one.language === other?.language && isSameTime(one.filter, other.filter);

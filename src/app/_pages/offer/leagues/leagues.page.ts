@@ -1,11 +1,8 @@
 import {
-  afterNextRender,
   ChangeDetectionStrategy,
   Component,
   computed,
-  ElementRef,
   inject,
-  Injector,
   input,
   signal,
   viewChild,
@@ -25,6 +22,7 @@ import { FavoriteService } from '../../../offer/favorites/favorite.service';
 import { BetPickGroupFilterComponent } from '../../../offer/filters/betpickgroup-filter.component';
 import { BetPickGroupFilterDesktopComponent } from '../../../offer/filters/betpickgroup-filter-desktop.component';
 import { LeagueListComponent } from '../../../offer/leagues/league-list.component';
+import { scrollToLeague } from '../../../offer/leagues/scroll-to-league';
 import { OfferStateComponent } from '../../../offer/rows/offer-state.component';
 
 /** One sport, league by league, or the user's favourite matches of it. */
@@ -49,10 +47,10 @@ export class LeaguesPage {
   protected readonly viewType = inject(ViewTypeService);
   private readonly favorites = inject(FavoriteService);
   private readonly filterParams = inject(FilterParamsService);
-  private readonly injector = inject(Injector);
   private readonly prematch = inject(PrematchService);
   private readonly translations = inject(TranslationsService);
 
+  protected readonly scrollToLeague = scrollToLeague();
   protected readonly sport = computed(() => this.sportId() ?? null);
   protected readonly getSport = computed(() => this.translations.getSportName(this.sportId() ?? ''));
   protected readonly column = signal(1);
@@ -86,7 +84,6 @@ export class LeaguesPage {
     () => this.favStarOn() && this.favoritesReply.status() !== 'loading' && this.matches().length === 0,
   );
 
-  private readonly filters = viewChild.required<ElementRef<HTMLElement>>('filters');
   private readonly leagues = viewChild.required(LeagueListComponent);
 
   protected ionViewWillEnter(): void {
@@ -100,26 +97,6 @@ export class LeaguesPage {
     if (!isOn) return;
     this.pmFavIdsArray.set(this.favorites.getFavoritePMIdsForOffer());
     if (this.pmFavIdsArray() !== this.held().ids) this.favoritesReply.reload();
-  }
-
-  /** Brings an opened league right below what stays of the header while the user scrolls down. */
-  protected scroll(leagueId: string): void {
-    afterNextRender(() => void this.scrollTo(document.getElementById(`league_${leagueId}`)), {
-      injector: this.injector,
-    });
-  }
-
-  private async scrollTo(league: HTMLElement | null): Promise<void> {
-    const content = league?.closest('ion-content');
-    if (!league || !content) return;
-    const { scrollTop } = await content.getScrollElement();
-    const filters = this.filters().nativeElement;
-    const top = this.viewType.isViewTypeMobile()
-      ? filters.offsetHeight
-      : filters.getBoundingClientRect().bottom;
-    const target = scrollTop + league.getBoundingClientRect().top - top;
-    // So near the top, the bar above the filters stays too, and would cover the league.
-    await content.scrollToPoint(0, target > filters.offsetTop ? target : 0, 100);
   }
 }
 
