@@ -1,6 +1,7 @@
 import { findChromium } from '../scripts/chromium.mjs';
 import { launchChromium } from '../e2e/launch';
 import { startPlatform } from '../platform/server';
+import { measureDayList } from './day-list';
 import { measureFirstPicture } from './first-picture';
 import { measureLongList } from './long-list';
 import { measureLiveMatch } from './live-match';
@@ -33,6 +34,12 @@ for (const on of ['phone', 'desktop'] as const) {
     `Scrolling through ${rows} matches (${on}), CPU throttled 4 times: longest task ${longest} ms, limit 100 ms`,
   );
 }
+
+const { matches, longestLetter, longestHour } = await measureDayList(browser, platform.origin);
+console.log(`Narrowing a day of ${matches} matches, CPU throttled 4 times:`);
+console.log(
+  `  longest task after a letter ${longestLetter} ms, after an hour ${longestHour} ms, limit 100 ms`,
+);
 
 const { initRatio, longTasks, heap } = await measureLiveStore(browser);
 const [before, after] = heap.map((size) => `${size.toFixed(1)} MB`);

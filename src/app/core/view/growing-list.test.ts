@@ -37,3 +37,21 @@ it('leaves the first frame to the page when nothing stands at once', async () =>
     expect(shown()).toEqual(rows());
   });
 });
+
+it('starts with new rows where too many would have to go', async () => {
+  const rows = Array.from({ length: 45 }, (_, id) => ({ id }));
+  const choice = signal('all sports');
+  const list = TestBed.runInInjectionContext(() => growingList(signal(rows), { choice, mostKept: 20 }));
+  const standing = (count: number) =>
+    vi.waitFor(() => {
+      TestBed.tick();
+      expect(list.shown()).toHaveLength(count);
+    });
+  await standing(20);
+  choice.set('tennis');
+  expect([list.shown().length, list.making()]).toEqual([20, 0]);
+  list.grow();
+  await standing(40);
+  choice.set('football');
+  expect([list.shown().length, list.making()]).toEqual([2, 1]);
+});

@@ -14,18 +14,30 @@ interface Growth {
   step?: number;
   /** What the list is of: with another value it starts again. */
   choice?: () => unknown;
+  /** A list that starts again after more entries than this is made anew. None is without it. */
+  mostKept?: number;
 }
 
 /** Shows a long list from its start, and more of it as the user scrolls. Call it where a component is created. */
 export function growingList<T extends { id: unknown }>(
   list: Signal<T[]>,
-  { first = STEP, atOnce = PORTION, step = STEP, choice = () => null }: Growth = {},
+  { first = STEP, atOnce = PORTION, step = STEP, choice = () => null, mostKept = Infinity }: Growth = {},
 ) {
   const length = linkedSignal({ source: choice, computation: () => first });
   const wanted = computed(() => list().slice(0, length()));
-  const shown = inPortions(wanted, PORTION, atOnce);
+  const making = linkedSignal<{ choice: unknown; length: number }, number>({
+    source: () => ({ choice: choice(), length: length() }),
+    computation: (now, previous) => {
+      if (!previous) return 0;
+      const { source, value } = previous;
+      return now.choice !== source.choice && source.length > mostKept ? value + 1 : value;
+    },
+  });
+  const shown = inPortions(wanted, PORTION, { first: atOnce, making });
   return {
     shown,
+    /** Another number says that no entry which stands is to be kept. */
+    making: making.asReadonly(),
     /** Whether entries are still joining the page. */
     isJoining: computed(() => shown().length < wanted().length),
     /** Not while entries are still joining the page: until they stand, its end is not where it seems to be. */

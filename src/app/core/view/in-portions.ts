@@ -2,26 +2,40 @@ import { ApplicationRef, effect, inject, linkedSignal, Signal } from '@angular/c
 
 /**
  * What to draw of a long list: what stands already stays, and no more than one portion joins per frame, so
- * that nothing blocks the screen. `first` entries stand from the start. Call it where a component is created.
+ * that nothing blocks the screen. `first` entries stand from the start. With another `making`, nothing stands.
+ * Call it where a component is created.
  */
 export function inPortions<T extends { id: unknown }>(
   list: Signal<T[]>,
   portion: number,
-  first = portion,
+  { first = portion, making = () => null }: { first?: number; making?: () => unknown } = {},
 ): Signal<T[]> {
-  const drawn = linkedSignal<T[], T[]>({
-    source: list,
-    computation: (next, previous) =>
-      previous ? withPortion(previous.value, next, portion) : withPortion([], next, first),
+  const drawn = linkedSignal<{ next: T[]; making: unknown }, T[]>({
+    source: () => ({ next: list(), making: making() }),
+    computation: ({ next, making }, previous) => {
+      if (!previous) return withPortion([], next, first);
+      return withPortion(previous.source.making === making ? previous.value : [], next, portion);
+    },
   });
+  frameByFrame(
+    () => drawn().length !== list().length,
+    () => {
+      drawn.update((rows) => withPortion(rows, list(), portion));
+    },
+  );
+  return drawn.asReadonly();
+}
+
+/** Does a step per frame while there is something left to do. Call it where a component is created. */
+export function frameByFrame(isLeft: () => boolean, step: () => void): void {
   const app = inject(ApplicationRef);
   effect((onCleanup) => {
-    if (drawn().length === list().length) return;
+    if (!isLeft()) return;
     let timer: ReturnType<typeof setTimeout> | undefined;
     const frame = requestAnimationFrame(() => {
       // Rows are made between two frames: in one block with laying them out, they would hold up the screen.
       timer = setTimeout(() => {
-        drawn.update((rows) => withPortion(rows, list(), portion));
+        step();
         app.tick();
       });
     });
@@ -30,7 +44,6 @@ export function inPortions<T extends { id: unknown }>(
       clearTimeout(timer);
     });
   });
-  return drawn.asReadonly();
 }
 
 /** The start of the list, up to where more than one portion of it would be new. */

@@ -116,6 +116,29 @@ describe('FavoriteHandlerService', () => {
     expect([signals, handler.getFavoriteMatches()]).toEqual([3, null]);
   });
 
+  it('tells a failed load from having none, and keeps what the same request has brought', async () => {
+    vi.spyOn(console, 'error').mockImplementation(() => undefined);
+    const http = startClient();
+    const favorites = TestBed.inject(FavoriteService);
+    await favorites.initFavorites();
+    const handler = TestBed.inject(FavoriteHandlerService);
+    const states = [handler.reply.status()];
+    const answer = (status: number) => {
+      const reply = status === 200 ? { esMatches: [esMatch()] } : null;
+      http.expectOne(() => true).flush(reply, { status, statusText: 'Answer' });
+      states.push(handler.reply.status());
+    };
+    favorites.addOrRemoveMatchFavorite(day(0), '5');
+    answer(500);
+    handler.reply.reload();
+    answer(200);
+    handler.reply.reload();
+    answer(500);
+    TestBed.inject(FilterParamsService).changeFilter({ type: 'hour', child: 3 });
+    answer(500);
+    expect(states).toEqual(['resolved', 'error', 'resolved', 'resolved', 'error']);
+  });
+
   it('orders sports as the sport list does, and matches by time, league and code', () => {
     const matches = ['X', 'B', 'A', 'S', 'S'].map((sport) => esMatch({ sport }));
     const orders: Partial<Record<string, number>> = { S: 1, A: 2, B: 2 };

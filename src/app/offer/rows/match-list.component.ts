@@ -6,6 +6,7 @@ import { EsMatch } from '../es-match';
 import { BetPickGroupFilterDesktopComponent } from '../filters/betpickgroup-filter-desktop.component';
 import { EsMatchTopComponent } from './es-match-top.component';
 import { ListEndComponent } from './list-end.component';
+import { withLeaving } from './leaving-sections';
 import { MarketsInRow } from './markets-in-row';
 import { inSections, sportHeads } from './sport-heads';
 
@@ -13,13 +14,17 @@ import { inSections, sportHeads } from './sport-heads';
 const HEAD_HEIGHT = 33;
 const ROW_HEIGHT = 69;
 
+/** Of more rows than this, those that another choice leaves out can't all go at once. */
+const MOST_KEPT = 40;
+
 /** Prematch matches in rows. A long list grows while the user scrolls to its end. */
 @Component({
   selector: 'wz-match-list',
   imports: [BetPickGroupFilterDesktopComponent, EsMatchTopComponent, ListEndComponent],
   template: `
-    @for (section of sections(); track section.id) {
+    @for (section of sections(); track section.key) {
       <div
+        [class.leaving]="section.isLeaving"
         [class.headed]="section.others"
         [class.long]="section.rows.length > 2"
         [style.contain-intrinsic-height]="getLikelyHeight(section.rows.length)"
@@ -47,6 +52,11 @@ const ROW_HEIGHT = 69;
     .headed {
       content-visibility: auto;
     }
+    .leaving {
+      height: 0;
+      overflow: hidden;
+      content-visibility: hidden;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -66,10 +76,13 @@ export class MatchListComponent {
     // Where the rows show only who wins, one heading does for all.
     return sportHeads(this.matches(), this.markets.count() === 1);
   });
-  protected readonly list = growingList(this.matches, { choice: this.choice });
+  protected readonly list = growingList(this.matches, { choice: this.choice, mostKept: MOST_KEPT });
   /** Whether rows are still joining the page. */
   readonly isJoining = this.list.isJoining;
-  protected readonly sections = computed(() => inSections(this.list.shown(), this.heads()));
+  protected readonly sections = withLeaving(
+    computed(() => inSections(this.list.shown(), this.heads())),
+    this.list.making,
+  );
 
   /** Of a section that hasn't been drawn yet. */
   protected getLikelyHeight(rows: number): string {
