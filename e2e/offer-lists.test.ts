@@ -4,7 +4,9 @@ import { Road } from './road';
 
 const road = new Road();
 
-const rows = (page: Page) => page.locator('wz-es-match-top');
+/** Not those of pages behind the one in view. */
+const rows = (page: Page) =>
+  page.locator('ion-router-outlet:not(:has(ion-router-outlet)) > :not(.ion-page-hidden) wz-es-match-top');
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 const favorite = (page: Page, row: number) =>
   rows(page).nth(row).getByRole('button', { name: 'Favourite match' });
@@ -22,7 +24,7 @@ const expectAll = (page: Page, text: RegExp) =>
 it('leads to the matches of a day, and narrows them by hour, sport, text and favourites', async () => {
   const page = await road.open('/');
   await button(page, 'Menu').click();
-  await page.locator('wz-side-menu').getByRole('link', { name: 'By time' }).click();
+  await page.getByRole('navigation', { name: 'Menu' }).getByRole('button', { name: 'By time' }).click();
   await button(page, 'Tomorrow').click();
   const [first, last] = [page.getByRole('slider').first(), page.getByRole('slider').last()];
   const moveTo = async (knob: typeof first, hour: number) => {
