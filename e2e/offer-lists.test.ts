@@ -54,15 +54,17 @@ it('leads to the matches of a day, and narrows them by hour, sport, text and fav
 
 it('never shows the matches of one day under another, and asks again after a failure', async () => {
   const page = await road.open('/timeline');
+  await button(page, 'Tomorrow').click();
   await rows(page).first().waitFor();
   await road.control('interfere', { path: '/restapi/offer/en/time', status: 503 });
-  await button(page, 'Tomorrow').click();
+  const nextDay = page.locator('wz-time-filter button').last();
+  await nextDay.click();
   await page.getByRole('heading', { name: 'The matches did not load' }).waitFor();
   expect(await rows(page).count()).toBe(0);
   await road.control('behave');
   await button(page, 'Try again').click();
-  const tomorrow = new Date(Date.now() + 86_400_000);
-  await expectAll(page, new RegExp(`^${String(tomorrow.getDate()).padStart(2, '0')}\\.`));
+  const date = (await nextDay.textContent())?.trim().slice(0, 5) ?? '';
+  await expectAll(page, new RegExp(`^${date}`));
 });
 
 it('opens every list of the desktop menu, and the favourites sport by sport', async () => {

@@ -19,7 +19,7 @@ import { MatchListComponent } from '../rows/match-list.component';
     <wz-load-state
       [isEmpty]="matches().length === 0"
       emptyHeading="no_matches_for_selected_filter"
-      emptyText="message.no_matches_text"
+      [emptyText]="emptyText()"
       [isFiltered]="isFiltered()"
       (showAll)="showAll.emit()"
     >
@@ -41,6 +41,7 @@ export class TimelineContainerComponent {
   readonly choice = input<unknown>();
   /** Whether the matches can be of several sports. */
   readonly isMixed = input(false);
+  readonly emptyText = input('message.no_matches_text');
   /** Whether there are none only because of a filter, which `showAll` asks to take away. */
   readonly isFiltered = input(false, { transform: booleanAttribute });
   readonly showAll = output();
