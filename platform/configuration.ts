@@ -91,6 +91,7 @@ const clientParameters: IcParams = {
   promoLink: pageAddress('promotions'),
   company: 'Vexlor',
   showPrePayout: 'true',
+  showAdditionalBetLines: 'true',
   enableBarcodeExpressTicket: 'true',
   'menuLinks.vipClub': pageAddress('vip-club'),
   'menuLinks.contactLink': pageAddress('contact'),

@@ -17,3 +17,9 @@ export const sports: PlatformSport[] = [
   { code: 'BB', names: { en: 'Baseball', sr: 'Bejzbol' } },
   { code: 'G', names: { en: 'Golf', sr: 'Golf' } },
 ];
+
+/** What can be bet on in a super match besides the match itself travels as if these were sports. */
+export const partSports: PlatformSport[] = [
+  { code: 'SC', names: { en: 'Corner specials', sr: 'Specijali: korneri' } },
+  { code: 'SP', names: { en: 'Player specials', sr: 'Specijali: igrači' } },
+];

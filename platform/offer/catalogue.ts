@@ -8,13 +8,15 @@ import type {
   PagesPerSport,
 } from '../../src/app/offer/catalogue/bet-catalogue';
 import { Language, Words, wordsIn } from '../language';
-import { sports } from '../sports';
+import { partSports, sports } from '../sports';
 import { gameOf } from './games';
 import { Filter, filters, Market, Pick, same } from './market';
 import { isFlat, marketsOf, tipTypeOf } from './markets';
 
+const allSports = [...sports, ...partSports];
+
 export const groupId = (sport: string, number: number): number =>
-  1000 * (1 + sports.findIndex(({ code }) => code === sport)) + number;
+  1000 * (1 + allSports.findIndex(({ code }) => code === sport)) + number;
 
 /** The entry of a match's `params` that holds the special value of a market. */
 export const paramOf = ({ lines, number }: Market): string => `${lines?.key ?? 'value'}${number}`;
@@ -38,10 +40,12 @@ export function betCatalogue(language: Language): BetCatalogue {
     betPickBPGMap: {},
     betPickGroupMap: {},
     betLines: Object.values(filters).map((name, index) => ({ code: index + 1, name: text(name) })),
-    customBetLineTranslationMap: { S: text(['Players', 'Igrači']) },
+    customBetLineTranslationMap: Object.fromEntries(
+      partSports.map(({ code, names }) => [code, names[language]]),
+    ),
   };
 
-  for (const { code: sport } of sports) {
+  for (const { code: sport } of allSports) {
     for (const market of marketsOf(sport)) {
       const id = groupId(sport, market.number);
       const name = text(market.name);
@@ -130,7 +134,10 @@ export const betPages = (): BetPages => ({
 
 const pagesPerSport = (key: BetPageKey): PagesPerSport => ({
   ...Object.fromEntries(
-    sports.map(({ code }) => [code, { DEFAULT: [{ betPickGroupPositions: positions(code, key) }] }]),
+    (key.includes('LIVE') ? sports : allSports).map(({ code }) => [
+      code,
+      { DEFAULT: [{ betPickGroupPositions: positions(code, key) }] },
+    ]),
   ),
   ...(key === 'MOBILE_LIVE_TOP' ? { H: hockeyPages() } : {}),
   ...(key === 'MOBILE_LIVE_SPECIAL' ? { S: footballPages() } : {}),

@@ -2,7 +2,7 @@ import type { EsMatch } from '../../src/app/offer/es-match';
 import { Language, Words, wordsIn } from '../language';
 import { sports } from '../sports';
 import { paramOf, rowMarkets } from './catalogue';
-import type { Fixture } from './fixtures';
+import { Fixture, matchOf } from './fixtures';
 import { Line, linesOf } from './lines';
 import { isFlat, marketsOf } from './markets';
 import { Prospects } from './prospects';
@@ -27,7 +27,8 @@ export const riskLevelOf = ({ league }: Fixture): number => (league.top ? 1 : 3)
 export const isBonusDisabled = ({ sport }: Fixture): boolean => sport === 'G';
 
 /** With how many others a match has to be combined, itself among them. */
-export const conditionOf = ({ matchCode }: Fixture): number | null => (matchCode % 17 === 0 ? 3 : null);
+export const conditionOf = (fixture: Fixture): number | null =>
+  matchOf(fixture).matchCode % 17 === 0 ? 3 : null;
 
 /** What a request wants to know of the odds of a match. */
 export type Shown = 'all' | 'row' | ReadonlySet<number>;
@@ -47,7 +48,7 @@ export class EsMatches {
   record(fixture: Fixture, language: Language, shown: Shown): EsMatch {
     const { lines, oddsCount, row } = this.prepare(fixture);
     const { id, matchCode, sport, league, home, away, kickOff, round } = fixture;
-    const note = noteOn(matchCode);
+    const note = noteOn(matchOf(fixture).matchCode);
     const odds =
       shown === 'row'
         ? row

@@ -13,7 +13,14 @@ export interface Fixture {
   kickOff: number;
   /** The betting round, which all sports share. */
   round: number;
+  /** The match in which this is played, when it is only a part of one with bets of its own. */
+  partOf?: Fixture;
+  /** Whom this part is about. */
+  player?: string;
 }
+
+/** What is really played. */
+export const matchOf = (fixture: Fixture): Fixture => fixture.partOf ?? fixture;
 
 const HOUR = 3_600_000;
 const QUARTER = HOUR / 4;

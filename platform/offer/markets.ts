@@ -15,6 +15,7 @@ import {
   twoWay,
   underOver,
 } from './market';
+import { corners, playerGoals } from './part-markets';
 
 const winner = market(6, ['Winner', 'Pobednik'], 'main', ['winner', 'margin'], twoWay, { row: 1 });
 
@@ -163,6 +164,8 @@ const bySport: Record<string, Market[]> = {
     result,
     market(7, ['Draw no bet', 'Bez nerešenog'], 'main', ['match', 'margin'], drawNoBet, { row: 2 }),
   ],
+  SC: corners,
+  SP: playerGoals,
 };
 
 export const marketsOf = (sport: string): Market[] => bySport[sport] ?? [];

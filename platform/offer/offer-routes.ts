@@ -96,8 +96,9 @@ export const offerRoutes: Routes = {
   [`GET ${OFFER}/last_minute/sports/mob`]: ({ world }) => sportsOf(world.offer.lastMinute()),
   [`GET ${OFFER}/bonus/mob`]: (call) => list(call, wanted(call, call.world.offer.bonus())),
   [`GET ${OFFER}/bonus/sports/mob`]: ({ world }) => sportsOf(world.offer.bonus()),
-  [`GET ${OFFER}/super/mob`]: (): OfferListReply => ({ esMatches: [] }),
-  [`GET ${OFFER}/super/match/:code/mob`]: (): OfferListReply => ({ esMatches: [] }),
+  [`GET ${OFFER}/super/mob`]: (call) => list(call, call.world.offer.super()),
+  [`GET ${OFFER}/super/match/:code/mob`]: (call) =>
+    list(call, call.world.offer.parts(Number(call.params.code))),
 
   [`GET ${OFFER}/time/mob`]: (call) => list(call, inTime(call)),
   [`GET ${OFFER}/sport/:sport/league/:league/mob`]: (call) =>

@@ -4,11 +4,12 @@ import type { World } from '../world';
 import type { Language } from '../language';
 import { Course, Pair, playMatch } from './course';
 import { EsMatches } from './es-matches';
-import { Fixture, Fixtures } from './fixtures';
+import { Fixture, Fixtures, matchOf } from './fixtures';
 import { courseTo } from './given-course';
 import { hasWon } from './lines';
 import { Prospects } from './prospects';
 import { standingAt } from './standing';
+import { isSuper, partsOf, withoutPart } from './super-matches';
 
 export interface MatchResult {
   /** Score by period or set; overtime comes last. */
@@ -37,11 +38,14 @@ export class Offer {
     return this.fixtures.leagues;
   }
 
-  /** The match with this id or code, before its kick-off, live or ended. */
+  /** The match with this id or code, or the part of one, before its kick-off, live or ended. */
   fixture(key: { id: number } | { matchCode: number }): Fixture | null {
     this.fixtures.plan(this.world.clock.now());
     const { byId, byCode } = this.fixtures;
-    return ('id' in key ? byId.get(key.id) : byCode.get(key.matchCode)) ?? null;
+    const [matches, number] = 'id' in key ? [byId, key.id] : [byCode, key.matchCode];
+    const match = matches.get(withoutPart(number));
+    const part = match && partsOf(match).find(({ id, matchCode }) => [id, matchCode].includes(number));
+    return matches.get(number) ?? part ?? null;
   }
 
   /** The prematch match with this id; null once it has started. */
@@ -79,6 +83,17 @@ export class Offer {
     );
   }
 
+  /** Top matches with parts that have bets of their own. */
+  super(): Fixture[] {
+    return this.top().filter(isSuper);
+  }
+
+  /** What else can be bet on in a match; nothing once it has started. */
+  parts(matchCode: number): Fixture[] {
+    const match = this.fixture({ matchCode });
+    return match && this.isAhead(match) ? partsOf(match) : [];
+  }
+
   lastMinute(): Fixture[] {
     const until = this.world.clock.now() + 2 * HOUR;
     return this.ahead().filter(({ kickOff }) => kickOff < until);
@@ -91,6 +106,7 @@ export class Offer {
 
   /** All that is going to happen in a match. */
   course(fixture: Fixture): Course {
+    if (fixture.partOf) return this.course(fixture.partOf);
     let course = this.courses.get(fixture);
     if (!course) {
       course = playMatch(fixture, this.world.random(`course/${fixture.matchCode}`));
@@ -101,8 +117,9 @@ export class Offer {
 
   /** Lets a match be over now, with this score. */
   end(matchCode: number, score: Pair): void {
-    const fixture = this.fixture({ matchCode });
-    if (!fixture) return;
+    const found = this.fixture({ matchCode });
+    if (!found) return;
+    const fixture = matchOf(found);
     const course = courseTo(fixture.sport, score);
     this.courses.set(fixture, course);
     fixture.kickOff = this.world.clock.now() - course.length;

@@ -10,7 +10,7 @@ import {
   spreadOf,
 } from './chances';
 import { expectedScores, Happening, Pair, pointChance, SCORER_SHARES } from './course';
-import type { Fixture } from './fixtures';
+import { Fixture, matchOf } from './fixtures';
 import { gameOf, SetGame, TimedGame } from './games';
 import { setTarget } from './set-tally';
 import type { Standing } from './standing';
@@ -46,14 +46,20 @@ export interface Special {
 /** How a match can go on from where it stands. An ended match has one outcome, which settles its bets. */
 export class Prospects {
   private readonly known = new Map<string, Outcome[]>();
+  private readonly fixture: Fixture;
+  /** Whom all bets are about, where there is one. */
+  private readonly only: string;
 
   constructor(
-    private readonly fixture: Fixture,
+    fixture: Fixture,
     readonly standing: Standing,
-  ) {}
+  ) {
+    this.fixture = matchOf(fixture);
+    this.only = fixture.player ?? '';
+  }
 
   /** Nothing when the match doesn't get that far: a third set after two, for instance. */
-  of(scope: Scope, reading: Reading, { part = 1, player = '' }: Special): Outcome[] {
+  of(scope: Scope, reading: Reading, { part = 1, player = this.only }: Special): Outcome[] {
     const key = `${scope}/${reading}/${part}/${player}`;
     let outcomes = this.known.get(key);
     if (!outcomes) {

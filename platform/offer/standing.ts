@@ -1,5 +1,5 @@
 import type { Course, Happening, Pair } from './course';
-import type { Fixture } from './fixtures';
+import { Fixture, matchOf } from './fixtures';
 import { gameOf, Incident, SetGame, TimedGame } from './games';
 import { SetTally } from './set-tally';
 
@@ -35,8 +35,8 @@ const NOTHING: Course = { happenings: [], length: Infinity, overtime: false };
 export const standingBefore = (fixture: Fixture): Standing => standingAt(fixture, NOTHING, 0);
 
 /** Where a match stands so many milliseconds after its kick-off. */
-export function standingAt({ sport }: Fixture, course: Course, elapsed: number): Standing {
-  const game = gameOf(sport);
+export function standingAt(fixture: Fixture, course: Course, elapsed: number): Standing {
+  const game = gameOf(matchOf(fixture).sport);
   const past = course.happenings.filter(({ at }) => at <= elapsed);
   const over = elapsed >= course.length;
   const standing =
