@@ -31,6 +31,15 @@ export const offerRoutes: Routes = [
     path: 'favorites',
     loadComponent: () => import('./favorites/favorites.page').then((m) => m.FavoritesPage),
   },
+  {
+    path: 'super-offer',
+    loadComponent: () => import('./super-offer/super-offer.page').then((m) => m.SuperOfferPage),
+  },
+  {
+    path: 'super-match-special/:matchId',
+    loadComponent: () =>
+      import('./super-match-special/super-match-special.page').then((m) => m.SuperMatchSpecialPage),
+  },
   { path: 'match-special/:matchId', loadComponent: matchSpecial },
   { path: 'match-special/:matchCode/:useMatchCode', loadComponent: matchSpecial },
   {

@@ -3,7 +3,7 @@ import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { settled, startClient } from '../../../testing/core';
-import { betCatalogue, betPickGroup, esMatch, position } from '../../../testing/offer';
+import { betCatalogue, betPickGroup, position } from '../../../testing/offer';
 import { FavoriteService } from '../favorites/favorite.service';
 import { BetCatalogue, BetPickGroupPosition } from './bet-catalogue';
 import { BetPickService } from './bet-pick.service';
@@ -113,9 +113,6 @@ describe('BetPickService', () => {
     ]);
     expect(catalogue).toEqual(untouched);
     expect(service.findBetPickGroupForTipType('2', 'S')?.id).toBe(10);
-    const withOdds = (odds: Record<string, number>) =>
-      service.getBetPickGroupListForMatch(esMatch({ odds })).map(({ id }) => id);
-    expect([withOdds({ 2: 1.5 }), withOdds({ 1: 0, 3: 2 }), withOdds({})]).toEqual([[10, 11], [11], []]);
   });
 
   it('follows the order of the user until the row gets another market', async () => {

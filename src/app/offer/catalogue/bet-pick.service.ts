@@ -2,7 +2,6 @@ import { effect, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable, ReplaySubject } from 'rxjs';
 import { OfferRequestService } from '../client/offer-request.service';
-import { EsMatch } from '../es-match';
 import { FavoriteService } from '../favorites/favorite.service';
 import {
   Bet,
@@ -160,14 +159,6 @@ export class BetPickService {
     const holdsTipType = ({ tipTypes }: BetPickGroup) =>
       tipTypes.some((own) => String(own) === String(tipType));
     return this.getPMTopBetPickGroupList(sport).filter(holdsTipType).at(-1) ?? null;
-  }
-
-  /** The markets of the prematch row for which the match has a flat odd, by column. */
-  getBetPickGroupListForMatch(match: EsMatch | null | undefined): PlacedGroup[] {
-    if (!match) return [];
-    return this.getPlacedGroups('MOBILE_PREMATCH_TOP', match.sport)
-      .filter(({ tipTypes }) => tipTypes.some((tipType) => (match.odds?.[tipType] ?? 0) > 0))
-      .sort((one, other) => one.columnPosition - other.columnPosition);
   }
 
   /** Whether the row has got a market since the user arranged it. */

@@ -1,7 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BetLine } from '../catalogue/bet-catalogue';
 import { BetPickService } from '../catalogue/bet-pick.service';
+
+/** A bet line of the match, or what else its markets can be narrowed to. */
+export interface LineChoice<Code> {
+  code: Code;
+  name: string;
+}
 
 /** Narrows the markets of a match to one bet line. */
 @Component({
@@ -34,11 +39,11 @@ import { BetPickService } from '../catalogue/bet-pick.service';
   styleUrls: ['../filters/name-strip.css', './bet-lines.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class BetLinesComponent {
-  readonly lines = input.required<BetLine[]>();
+export class BetLinesComponent<Code extends number | string> {
+  readonly lines = input.required<LineChoice<Code>[]>();
   /** Null is every line. */
-  readonly selectedLine = input.required<number | null>();
-  readonly updateLine = output<number | null>();
+  readonly selectedLine = input.required<Code | null>();
+  readonly updateLine = output<Code | null>();
 
   private readonly betPicks = inject(BetPickService);
   /** The lines arrive with the bet definitions; until then the first name keeps their place. */

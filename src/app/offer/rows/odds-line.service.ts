@@ -46,6 +46,15 @@ export class OddsLineService {
   private readonly bets = inject(PrematchBetService);
   private readonly betPicks = inject(BetPickService);
 
+  /** The markets of the match's row for which it has an odd, by column. */
+  getOddsLines(match: EsMatch): OddsLine[] {
+    return this.betPicks
+      .getPlacedGroups('MOBILE_PREMATCH_TOP', match.sport)
+      .sort((one, other) => one.columnPosition - other.columnPosition)
+      .map((group) => this.getOddsLine(match, group))
+      .filter(({ odds }) => odds.some(({ oddValue }) => (oddValue ?? 0) > 0));
+  }
+
   getOddsLine(match: EsMatch, group: PlacedGroup): OddsLine {
     const specValue = this.getSpecValue(match, group);
     const place = specialValuePlace(group);

@@ -1,10 +1,10 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
 import { IconComponent } from '../../../core/ui/icon.component';
-import { BetLine } from '../../../offer/catalogue/bet-catalogue';
 import { EsMatch } from '../../../offer/es-match';
-import { BetLinesComponent } from '../../../offer/markets/bet-lines.component';
+import { BetLinesComponent, LineChoice } from '../../../offer/markets/bet-lines.component';
 import { sportIcon } from '../../../offer/rows/sport-icons';
+import { LineCode } from './players-entries';
 
 /** Says which match it is, and narrows its markets to one bet line. */
 @Component({
@@ -23,10 +23,10 @@ import { sportIcon } from '../../../offer/rows/sport-icons';
 })
 export class MatchSpecialInfoComponent {
   readonly match = input.required<EsMatch>();
-  readonly lines = input.required<BetLine[]>();
+  readonly lines = input.required<LineChoice<LineCode>[]>();
   /** Null is every line. */
-  readonly selectedLine = input.required<number | null>();
-  readonly updateLine = output<number | null>();
+  readonly selectedLine = input.required<LineCode | null>();
+  readonly updateLine = output<LineCode | null>();
 
   protected readonly sportIcon = sportIcon;
 }

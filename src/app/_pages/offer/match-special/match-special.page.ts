@@ -15,14 +15,18 @@ import { IconComponent } from '../../../core/ui/icon.component';
 import { ViewTypeService } from '../../../core/view/view-type.service';
 import { BasePage } from '../../../frame/base-page.component';
 import { WayBack } from '../../../core/navigation/way-back';
+import { AppConfig } from '../../../core/config/app-config';
 import { BetPickService } from '../../../offer/catalogue/bet-pick.service';
 import { PrematchService } from '../../../offer/client/prematch.service';
+import { subMatchesOf } from '../../../offer/client/sub-matches';
 import { EsMatch } from '../../../offer/es-match';
 import { PrematchBetService } from '../../../offer/odds/prematch-bet.service';
 import { OfferStateComponent } from '../../../offer/rows/offer-state.component';
 import { handedMatch } from './handed-match';
 import { MatchSpecialContainerComponent } from './match-special-container.component';
 import { MatchSpecialInfoComponent } from './match-special-info.component';
+import { LineCode, playersEntries, playersOf } from './players-entries';
+import { PlayersFilterComponent } from './players-filter.component';
 
 /** One match that has not started, with all its markets. */
 @Component({
@@ -33,6 +37,7 @@ import { MatchSpecialInfoComponent } from './match-special-info.component';
     MatchSpecialContainerComponent,
     MatchSpecialInfoComponent,
     OfferStateComponent,
+    PlayersFilterComponent,
     TranslatePipe,
   ],
   templateUrl: './match-special.page.html',
@@ -68,20 +73,40 @@ export class MatchSpecialPage {
   protected readonly match = computed(() => (this.reply.hasValue() ? this.reply.value() : null));
 
   protected readonly betPickGroups = computed(() => this.bets.getBetPickGroupListForMatch(this.match()));
+  /** Only who comes by the match's id sees what it is made of. */
+  private readonly subMatchesReply = subMatchesOf(() =>
+    this.useMatchCode() === 'true' ? null : this.match(),
+  );
+  private readonly subMatches = computed(() =>
+    AppConfig.icParams.showAdditionalBetLines === 'true' && this.subMatchesReply.hasValue()
+      ? this.subMatchesReply.value()
+      : [],
+  );
+
   protected readonly lines = computed(() => {
     const offered = new Set(this.betPickGroups().map(({ lineCode }) => lineCode));
-    return (this.betPicks.data?.betLines ?? []).filter(({ code }) => offered.has(code));
+    const { betLines = [], customBetLineTranslationMap } = this.betPicks.data ?? {};
+    return [
+      ...betLines.filter(({ code }) => offered.has(code)),
+      ...playersEntries(this.subMatches(), customBetLineTranslationMap),
+    ];
   });
-  protected readonly selectedLine = signal<number | null>(null);
+  private readonly chosenLine = signal<LineCode | null>(null);
+  /** Null is every line, also in place of one that is no longer there. */
+  protected readonly selectedLine = computed(() => {
+    const chosen = this.chosenLine();
+    return this.lines().some(({ code }) => code === chosen) ? chosen : null;
+  });
   protected readonly getBetPickGroups = computed(() => {
     const line = this.selectedLine();
     return line === null
       ? this.betPickGroups()
       : this.betPickGroups().filter(({ lineCode }) => lineCode === line);
   });
+  protected readonly getSuperMatchMatches = computed(() => playersOf(this.subMatches(), this.selectedLine()));
 
-  protected updateLine(line: number | null): void {
-    this.selectedLine.set(line);
+  protected updateLine(line: LineCode | null): void {
+    this.chosenLine.set(line);
     this.container()?.resetLoadStep();
   }
 
