@@ -61,8 +61,8 @@ export class PrematchService {
     return this.requests.get([lang, 'super', 'mob'], { annex: String(annex) });
   }
 
-  /** The matches that a super match is made of. */
-  getOfferForSuperMatch(lang: string, annex: Annex, matchCode: number): Observable<OfferListReply> {
+  /** The matches that a super match is made of. For any other match the answer can be null. */
+  getOfferForSuperMatch(lang: string, annex: Annex, matchCode: number): Observable<OfferListReply | null> {
     return this.requests.get([lang, 'super', 'match', matchCode, 'mob'], { annex: String(annex), matchCode });
   }
 

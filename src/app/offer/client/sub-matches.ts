@@ -2,7 +2,6 @@ import { inject, ResourceRef } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { keptResource } from '../../core/http/kept-resource';
-import { notEmpty } from '../../core/http/not-empty';
 import { EsMatch } from '../es-match';
 import { PrematchService } from './prematch.service';
 import { currentAnnex } from './time-filter';
@@ -20,9 +19,6 @@ export function subMatchesOf(match: () => EsMatch | null): ResourceRef<EsMatch[]
       return code === undefined ? undefined : { lang: translate.getCurrentLang() ?? 'en', code };
     },
     stream: ({ lang, code }) =>
-      prematch.getOfferForSuperMatch(lang, currentAnnex(), code).pipe(
-        notEmpty(),
-        map(({ esMatches }) => esMatches ?? []),
-      ),
+      prematch.getOfferForSuperMatch(lang, currentAnnex(), code).pipe(map((reply) => reply?.esMatches ?? [])),
   });
 }

@@ -18,10 +18,12 @@ describe('PlayersFilterComponent', () => {
       picks: ['total=1.5', 'total=2.5'].map((specValue) => ({ betPickCode: 2, specValue })),
     };
     const cards = { ...betPickGroup(12, [3]), name: 'Cards', lineCode: 2 };
+    const over = { caption: 'Over', label: '', displaySpecifiers: '{total}' };
+    const betPickMap = { '2_S': { ...over, betCode: '', betPickCode: '', tipTypeCode: 2, tipTypeName: '' } };
     const betLines = ['Attack', 'Discipline', 'Other'].map((name, at) => ({ code: at + 1, name }));
-    await loadMarkets(http, betCatalogue([goals, shots, cards], { betLines }), [
+    await loadMarkets(http, betCatalogue([goals, shots, cards], { betLines, betPickMap }), [
       position(10, 1),
-      position(11, 2),
+      position(11, 2, { specialValuePosition: 'I' }),
       position(12, 3),
     ]);
 
@@ -39,9 +41,10 @@ describe('PlayersFilterComponent', () => {
         [
           player.querySelector('h2')?.firstChild,
           ...player.querySelectorAll('h3'),
-          ...player.querySelectorAll('.value'),
+          ...player.querySelectorAll('.value, .tip'),
         ]
           .map((node) => node?.textContent?.trim())
+          .filter(Boolean)
           .join(' '),
       );
     expect(lines().map(({ textContent }) => textContent.trim())).toEqual(['Attack', 'Discipline']);
@@ -49,7 +52,10 @@ describe('PlayersFilterComponent', () => {
 
     lines()[0]?.click();
     await fixture.whenStable();
-    expect(players()).toEqual(['Vidal – Away Goals 2.00', 'Moren – Away Shots 3.00 4.00']);
+    expect(players()).toEqual([
+      'Vidal – Away Goals 2.00',
+      'Moren – Away Shots 3.00 Over (1.5) 4.00 Over (2.5)',
+    ]);
     const change = vi.spyOn(TestBed.inject(SlipSummary), 'change').mockReturnValue();
     [...element.querySelectorAll<HTMLElement>('wz-odd button')].at(-1)?.click();
     const addPrematchTipToTicket = vi.fn();
