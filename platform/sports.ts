@@ -23,3 +23,6 @@ export const partSports: PlatformSport[] = [
   { code: 'SC', names: { en: 'Corner specials', sr: 'Specijali: korneri' } },
   { code: 'SP', names: { en: 'Player specials', sr: 'Specijali: igrači' } },
 ];
+
+/** Whatever a match can say to be of. */
+export const allSports: PlatformSport[] = [...sports, ...partSports];

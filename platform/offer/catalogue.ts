@@ -8,12 +8,10 @@ import type {
   PagesPerSport,
 } from '../../src/app/offer/catalogue/bet-catalogue';
 import { Language, Words, wordsIn } from '../language';
-import { partSports, sports } from '../sports';
+import { allSports, partSports, sports } from '../sports';
 import { gameOf } from './games';
 import { Filter, filters, Market, Pick, same } from './market';
 import { isFlat, marketsOf, tipTypeOf } from './markets';
-
-const allSports = [...sports, ...partSports];
 
 export const groupId = (sport: string, number: number): number =>
   1000 * (1 + allSports.findIndex(({ code }) => code === sport)) + number;

@@ -1,6 +1,6 @@
 import type { EsMatch } from '../../src/app/offer/es-match';
 import { Language, Words, wordsIn } from '../language';
-import { sports } from '../sports';
+import { allSports } from '../sports';
 import { paramOf, rowMarkets } from './catalogue';
 import { Fixture, matchOf } from './fixtures';
 import { Line, linesOf } from './lines';
@@ -18,7 +18,7 @@ export const noteOn = (matchCode: number): Words | null =>
   matchCode % 23 === 0 ? (NOTES[matchCode % NOTES.length] ?? null) : null;
 
 const sportTokenOf = (sport: string): string => {
-  const place = sports.findIndex(({ code }) => code === sport);
+  const place = allSports.findIndex(({ code }) => code === sport);
   return `${String(place + 1).padStart(2, '0')}#${sport}`;
 };
 
