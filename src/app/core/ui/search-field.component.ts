@@ -13,6 +13,9 @@ import searchOutline from 'icons/search-outline.svg';
 import { ViewTypeService } from '../view/view-type.service';
 import { IconComponent } from './icon.component';
 
+/** Milliseconds that a search page has to enter before its field takes the keyboard. */
+export const PAGE_ENTERS = 500;
+
 /** The text by which something is searched, or a list narrowed. */
 @Component({
   selector: 'wz-search-field',

@@ -4,13 +4,10 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { EMPTY, switchMap, timer } from 'rxjs';
 import { NavService } from '../../core/navigation/nav.service';
 import { RoutePath } from '../../core/navigation/route-path';
-import { SearchFieldComponent } from '../../core/ui/search-field.component';
+import { PAGE_ENTERS, SearchFieldComponent } from '../../core/ui/search-field.component';
 import { SearchService } from '../../offer/client/search.service';
 import { LeftMenuTopPrematchComponent } from './left-menu-top-prematch.component';
 import { OfferTreeComponent } from './offer-tree.component';
-
-/** Milliseconds that a page needs to enter. */
-const ENTERED = 500;
 
 /** The desktop's menu of everything that can be bet on before a match. */
 @Component({
@@ -51,7 +48,7 @@ export class LeftMenuPrematchComponent {
       .getCurrentRouteUrlAsObservable()
       .pipe(
         switchMap(() => {
-          if (this.isSearchOpen()) return timer(ENTERED);
+          if (this.isSearchOpen()) return timer(PAGE_ENTERS);
           this.onSearchTermChange('');
           return EMPTY;
         }),

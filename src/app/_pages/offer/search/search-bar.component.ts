@@ -11,11 +11,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
 import { RoutePath } from '../../../core/navigation/route-path';
 import { IconComponent } from '../../../core/ui/icon.component';
-import { SearchFieldComponent } from '../../../core/ui/search-field.component';
+import { PAGE_ENTERS, SearchFieldComponent } from '../../../core/ui/search-field.component';
 import { SearchService } from '../../../offer/client/search.service';
-
-/** Milliseconds that a page needs to enter. */
-const ENTERED = 500;
 
 /** The phone's top bar of the search page. */
 @Component({
@@ -53,7 +50,7 @@ export class SearchBarComponent {
     afterNextRender(() => {
       const timer = setTimeout(() => {
         this.field().focus();
-      }, ENTERED);
+      }, PAGE_ENTERS);
       destroyRef.onDestroy(() => {
         clearTimeout(timer);
       });
