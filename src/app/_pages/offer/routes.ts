@@ -46,6 +46,7 @@ export const offerRoutes: Routes = [
     path: 'categories',
     loadComponent: () => import('./categories/categories.page').then((m) => m.CategoriesPage),
   },
+  { path: 'search', loadComponent: () => import('./search/search.page').then((m) => m.SearchPage) },
   { path: 'leagues', loadComponent: leagues },
   { path: 'leagues/:sportId', loadComponent: leagues },
   {

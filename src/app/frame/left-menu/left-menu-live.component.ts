@@ -7,14 +7,14 @@ import { LiveFilterComponent } from '../../live/filters/live-filter.component';
 import { LiveFilterService } from '../../live/filters/live-filter.service';
 import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
 import { LiveOfferTreeComponent } from './live-offer-tree.component';
-import { MenuSearchComponent } from './menu-search.component';
+import { SearchFieldComponent } from '../../core/ui/search-field.component';
 
 /** The desktop's menu of the running matches. All that is chosen in it narrows every live screen. */
 @Component({
   selector: 'wz-left-menu-live',
-  imports: [LiveFilterComponent, LiveOfferTreeComponent, MenuSearchComponent],
+  imports: [LiveFilterComponent, LiveOfferTreeComponent, SearchFieldComponent],
   template: `
-    <wz-menu-search [text]="queryString()" (textChange)="inputChange($event)" />
+    <wz-search-field [text]="queryString()" (textChange)="inputChange($event)" />
     <div class="kinds">
       @if (isReady()) {
         <wz-live-filter (chosen)="showList()" />

@@ -12,7 +12,7 @@ import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { LogoComponent } from '../logo.component';
 import { RouteTable } from '../../core/navigation/route-table.service';
-import { SearchFieldComponent } from './search-field.component';
+import { ListSearchComponent } from './list-search.component';
 import { TopBar } from './top-bar';
 import { IconComponent } from '../../core/ui/icon.component';
 import { WayBack } from '../../core/navigation/way-back';
@@ -24,7 +24,7 @@ import { WayBack } from '../../core/navigation/way-back';
     LogoComponent,
     NotificationsButtonComponent,
     RouterLink,
-    SearchFieldComponent,
+    ListSearchComponent,
     TranslatePipe,
   ],
   templateUrl: './mobile-nav-top.component.html',
@@ -48,7 +48,7 @@ export class MobileNavTopComponent {
 
   protected readonly visibleSearch = signal(false);
   /** By its name: its class would load the field with the bar. */
-  private readonly search = viewChild<SearchFieldComponent>('search');
+  private readonly search = viewChild<ListSearchComponent>('search');
 
   private readonly utils = inject(UtilsService);
   /** There the page has no browser around it that could reload it. */

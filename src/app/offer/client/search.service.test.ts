@@ -1,4 +1,5 @@
 import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
 import { startClient } from '../../../testing/core';
 import { esMatch } from '../../../testing/offer';
 import { isHeaderContainsQuery, isMatchContainsQuery } from './match-query';
@@ -29,9 +30,11 @@ describe('SearchService', () => {
     expect(seen.loading).toBe(true);
     request('12').flush({ esMatches: [esMatch({ matchCode: 12 })] });
     expect(seen).toEqual({ codes: [12], failed: false, loading: false });
-    service.onSearchTermChange('a/b');
+    service.onSearchTermChange(' a/b ');
     request('a%2Fb').flush({ esMatches: null });
     expect(seen.codes).toEqual([]);
+    service.onSearchTermChange('  ');
+    expect(seen.codes).toBeNull();
   });
 
   it('drops the reply of an older term, and of a search that was cleared', () => {
@@ -43,6 +46,19 @@ describe('SearchService', () => {
     const newer = request('abcd');
     service.clearSearch();
     expect([newer.cancelled, seen]).toEqual([true, { codes: null, failed: false, loading: false }]);
+  });
+
+  it('tells a page that opens later what has been found, and finds it again in another language', () => {
+    const { http, service, request } = start();
+    service.onSearchTermChange('abc');
+    request('abc').flush({ esMatches: [esMatch({ home: 'Belgrade' })] });
+    const names: (string | undefined)[] = [];
+    service.getSearchResultAsObservable().subscribe((found) => names.push(found?.[0]?.home));
+    TestBed.inject(TranslateService).use('sr');
+    http
+      .expectOne(({ url }) => url.endsWith('/offer/sr/search/abc/mob'))
+      .flush({ esMatches: [esMatch({ home: 'Beograd' })] });
+    expect(names).toEqual(['Belgrade', 'Beograd']);
   });
 
   it('ends loading when a search fails, and searches again', () => {

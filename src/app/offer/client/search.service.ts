@@ -1,24 +1,25 @@
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { catchError, map, Observable, of, Subject, switchMap } from 'rxjs';
+import { BehaviorSubject, catchError, map, merge, Observable, of, Subject, switchMap } from 'rxjs';
 import { EsMatch, OfferListReply } from '../es-match';
 import { OfferRequestService } from './offer-request.service';
 
-/** The search of the offer by text or match code. Its streams do not replay: a page opened anew is empty. */
+/** The search of the offer by text or match code. A page that is opened later finds what was typed before. */
 @Injectable({ providedIn: 'root' })
 export class SearchService {
   private readonly requests = inject(OfferRequestService);
   private readonly translate = inject(TranslateService);
-  private readonly terms = new Subject<string | null>();
-  private readonly results = new Subject<EsMatch[] | null>();
-  private readonly loading = new Subject<boolean>();
-  private readonly failed = new Subject<boolean>();
+  private readonly asked = new Subject<void>();
+  private readonly results = new BehaviorSubject<EsMatch[] | null>(null);
+  private readonly loading = new BehaviorSubject(false);
+  private readonly failed = new BehaviorSubject(false);
   private readonly navTopSearch = new Subject<string>();
   private term: string | null = null;
 
   constructor() {
-    this.terms
-      .pipe(switchMap((term) => (term === null ? of(null) : this.search(term))))
+    // Names come in the language that they were asked for in.
+    merge(this.asked, this.translate.onLangChange)
+      .pipe(switchMap(() => (this.term === null ? of(null) : this.search(this.term))))
       .subscribe((found) => {
         this.results.next(found === 'failed' ? null : found);
         this.failed.next(found === 'failed');
@@ -27,7 +28,8 @@ export class SearchService {
   }
 
   /** A match code is searched at any length, other text from the third character on. */
-  onSearchTermChange(term: string | null | undefined): void {
+  onSearchTermChange(text: string | null | undefined): void {
+    const term = text?.trim() ?? '';
     const isSearched = term && (term.length > 2 || !Number.isNaN(Number(term)));
     this.term = isSearched ? term : null;
     this.searchAgain();
@@ -36,7 +38,7 @@ export class SearchService {
   /** Asks for the last term again, after a failure. */
   searchAgain(): void {
     if (this.term !== null) this.loading.next(true);
-    this.terms.next(this.term);
+    this.asked.next();
   }
 
   clearSearch(): void {
