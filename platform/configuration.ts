@@ -9,6 +9,7 @@ import { partnerOrigin } from './outside/partners';
 import { TRACKER_SCRIPT, TRACKER_SCRIPT_3 } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';
 import { sharingParameters } from './outside/sharing';
+import { snapOddsParameters } from './outside/snap-odds';
 import { streamParameters } from './outside/streams';
 import { statsPerformParameters } from './outside/stats-perform';
 
@@ -31,6 +32,7 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['B_VALUTA', 'T', 'EUR'],
   ['BOOK_ANNEX_CODE', 'T', '1'],
   ['ZORB_PREMATCH_PROMO_TAGS', 'T', 'derby'],
+  ['ZORB_ENABLE_SNAP_ODDS', 'B', 'D'],
 
   ['ZORB_DEFAULT_PAYIN', 'F', 5],
   ['ZORB_INCREASE_PAYIN', 'T', '1, 2, 5, 10, 20, 50, 100, 200, 500'],
@@ -163,6 +165,7 @@ export const configurationRoutes: Routes = {
     ...clientParameters,
     ...sharingParameters(call),
     ...keroParameters(call),
+    ...snapOddsParameters(call),
     ...streamParameters(call),
     ...statsPerformParameters(call),
     ...betBuilderParameters(call),

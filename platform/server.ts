@@ -18,6 +18,7 @@ import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
 import { sharingRoutes } from './outside/sharing';
+import { snapOddsRoutes } from './outside/snap-odds';
 import { streamRoutes } from './outside/streams';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { statsPerformRoutes } from './outside/stats-perform';
@@ -36,6 +37,7 @@ const areas: Routes[] = [
   chatRoutes,
   trackerRoutes,
   keroRoutes,
+  snapOddsRoutes,
   streamRoutes,
   statsPerformRoutes,
   betBuilderRoutes,

@@ -37,6 +37,7 @@ const liveStore = () =>
   import('./live/store/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
 const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
 const odFeeds = () => import('./live/odds/od-feed.service').then((m) => m.OdFeedService);
+const snapOdds = () => import('./live/camera-odds/snap-odds.service').then((m) => m.SnapOddsService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
 const socket = () => import('./core/socket/websocket.service').then((m) => m.WebsocketService);
 const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);
@@ -115,6 +116,9 @@ export const startUp: StartUp = {
       service.initLiveChat();
     }),
     stepWhenIdle(kero, (service) => {
+      service.initialize();
+    }),
+    stepWhenIdle(snapOdds, (service) => {
       service.initialize();
     }),
   ],

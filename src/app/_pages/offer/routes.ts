@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { MobileOnlyGuard } from '../../mobile-only.guard';
 import { HomePage } from './home/home.page';
 
 const leagues = () => import('./leagues/leagues.page').then((m) => m.LeaguesPage);
@@ -52,5 +53,10 @@ export const offerRoutes: Routes = [
   {
     path: 'promo-leagues/:tag',
     loadComponent: () => import('./promo-leagues/promo-tag-leagues.page').then((m) => m.PromoTagLeaguesPage),
+  },
+  {
+    path: 'search/snap',
+    loadComponent: () => import('./search-snap/snap-odds.page').then((m) => m.SnapOddsPage),
+    canActivate: [MobileOnlyGuard],
   },
 ];

@@ -36,6 +36,7 @@ export const RoutePath = {
   TIKET_ARENA: '/tiket-arena',
   KERO_SPORTS: '/kero-sports',
   EXPRESS_TICKETS: '/express-tickets',
+  SNAP_ODDS: '/search/snap',
 } as const;
 
 export type RoutePathValue = (typeof RoutePath)[keyof typeof RoutePath];

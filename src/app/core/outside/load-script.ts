@@ -1,6 +1,6 @@
 import { webAddress } from './web-address';
 
-const scripts = new Map<string, Promise<boolean>>();
+const parts = new Map<string, Promise<boolean>>();
 
 /**
  * Adds an outside script to the page, once, and tells whether it has come. One that has not is asked for anew
@@ -10,30 +10,42 @@ export function loadScript(
   address: string | null | undefined,
   attributes: Record<string, string> = {},
 ): Promise<boolean> {
-  const source = webAddress(address);
-  if (source === null) return Promise.resolve(false);
-  let script = scripts.get(source);
-  if (!script) {
-    script = added(source, attributes);
-    scripts.set(source, script);
-  }
-  return script;
+  return loadOnce(address, (src) => {
+    const script = document.createElement('script');
+    for (const [name, value] of Object.entries(attributes)) script.setAttribute(name, value);
+    return Object.assign(script, { src });
+  });
 }
 
-function added(source: string, attributes: Record<string, string>): Promise<boolean> {
-  const script = document.createElement('script');
-  for (const [name, value] of Object.entries(attributes)) script.setAttribute(name, value);
-  script.src = source;
+/** The same for what an outside script's own elements look like. */
+export const loadStyleSheet = (address: string | null | undefined): Promise<boolean> =>
+  loadOnce(address, (href) => Object.assign(document.createElement('link'), { rel: 'stylesheet', href }));
+
+function loadOnce(
+  address: string | null | undefined,
+  make: (source: string) => HTMLElement,
+): Promise<boolean> {
+  const source = webAddress(address);
+  if (source === null) return Promise.resolve(false);
+  let part = parts.get(source);
+  if (!part) {
+    part = added(make(source), () => parts.delete(source));
+    parts.set(source, part);
+  }
+  return part;
+}
+
+function added(element: HTMLElement, forget: () => void): Promise<boolean> {
   const outcome = new Promise<boolean>((resolve) => {
-    script.onload = () => {
+    element.onload = () => {
       resolve(true);
     };
-    script.onerror = () => {
-      script.remove();
-      scripts.delete(source);
+    element.onerror = () => {
+      element.remove();
+      forget();
       resolve(false);
     };
   });
-  document.head.append(script);
+  document.head.append(element);
   return outcome;
 }

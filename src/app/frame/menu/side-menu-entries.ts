@@ -29,6 +29,7 @@ import rocketOutline from 'icons/rocket-outline.svg';
 import shieldCheckmarkOutline from 'icons/shield-checkmark-outline.svg';
 import timeOutline from 'icons/time-outline.svg';
 import trophyOutline from 'icons/trophy-outline.svg';
+import tvOutline from 'icons/tv-outline.svg';
 import { IcParams } from '../../core/config/app-config';
 import { RoutePath } from '../../core/navigation/route-path';
 
@@ -50,6 +51,7 @@ export interface MenuConditions {
   vendorChat: boolean;
   /** In a browser on a phone, not in the installed web app. */
   mobileWeb: boolean;
+  camera: boolean;
   extraEvents: boolean;
   casinoTitle: string;
   contestTitle: string;
@@ -91,6 +93,7 @@ export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
     [
       { label: 'title.live', icon: radioOutline, route: RoutePath.LIVE_OFFER },
       { label: 'menu.offer', icon: footballOutline, route: '/categories' },
+      ...when(conditions.camera, { label: 'TV', icon: tvOutline, route: RoutePath.SNAP_ODDS }),
       ...when(isOn('enable_casino_lobby'), {
         label: conditions.casinoTitle,
         icon: diceOutline,

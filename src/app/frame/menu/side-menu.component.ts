@@ -12,6 +12,7 @@ import { LiveChatService } from '../../core/outside/live-chat.service';
 import { SprinklrChatService } from '../../core/outside/sprinklr-chat.service';
 import { RoutePath } from '../../core/navigation/route-path';
 import { TranslationsService } from '../../core/texts/translations.service';
+import { CameraOffer } from '../../live/camera-odds/camera-offer';
 import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { casinoTitle } from '../casino-title';
 import { NavService } from '../../core/navigation/nav.service';
@@ -31,6 +32,7 @@ import { IconComponent } from '../../core/ui/icon.component';
 })
 export class SideMenuComponent {
   private readonly browser = inject(InAppBrowserService);
+  private readonly camera = inject(CameraOffer);
   private readonly chat = inject(SprinklrChatService);
   private readonly kero = inject(KeroEvents);
   private readonly liveChat = inject(LiveChatService);
@@ -55,6 +57,7 @@ export class SideMenuComponent {
       liveChat: this.liveChat.hasPage(),
       vendorChat: this.chat.isEnabled(),
       mobileWeb: this.utils.isPlatformMobilebrowser() && !this.utils.isPWA(),
+      camera: this.camera.isOffered(),
       extraEvents: this.kero.areEventsAvailable(),
       casinoTitle: casinoTitle(),
       contestTitle:

@@ -7,10 +7,10 @@ import {
   resource,
   viewChild,
 } from '@angular/core';
-import { filter, firstValueFrom, map, merge, timer } from 'rxjs';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { LiveMessageProcessorService } from '../../../live/store/live-message-processor.service';
 import { LiveMatchHeader } from '../../../live/store/live-records';
+import { offerAwaited } from '../../../live/store/offer-awaited';
 import { KeroService } from '../../../offer/extra-events/kero.service';
 
 /** Milliseconds after which all events are shown, because nobody knows the match that was asked for. */
@@ -54,12 +54,10 @@ export class KeroSportsComponent {
     },
   });
 
-  /** A visit that starts here has to wait for the live offer. */
   private async match(): Promise<LiveMatchHeader | undefined> {
     const matchCode = this.matchCode();
     if (matchCode === undefined) return undefined;
-    const offer = this.store.getInitMessageProceededObservable().pipe(filter(Boolean));
-    await firstValueFrom(merge(offer, timer(UNTIL_ALL)).pipe(map(() => undefined)));
+    await offerAwaited(this.store, UNTIL_ALL);
     return this.store.getLiveHeader(Number(matchCode));
   }
 }

@@ -1,0 +1,46 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { Road } from './road';
+
+const road = new Road();
+
+/** What the partner's view can be pointed at: a running match, then one that has not started. */
+const televisions = (page: Page) => page.locator('snapodds-view').getByRole('button');
+
+const onlyOneView = (page: Page) => expect.poll(() => page.locator('snapodds-view').count()).toBe(1);
+const noView = (page: Page) => expect.poll(() => page.locator('snapodds-view').count()).toBe(0);
+
+it('opens the running match that the camera sees, and goes back from any other', async () => {
+  const page = await road.open('/top-offer');
+  await page.getByRole('button', { name: 'Menu' }).click();
+  // The partner is asked last of all at the start, which a busy machine takes its time for.
+  await page.locator('wz-side-menu').getByRole('button', { name: 'TV' }).click({ timeout: 20_000 });
+  await televisions(page).first().click();
+  await page.waitForURL('**/live-match/*');
+  await noView(page);
+
+  await page.goBack();
+  await page.waitForURL('**/search/snap');
+  await onlyOneView(page);
+  await televisions(page).last().click();
+  await page.getByRole('alertdialog', { name: 'This match is not live right now.' }).waitFor();
+  await page.getByRole('button', { name: 'OK' }).click();
+  await page.waitForURL('**/top-offer');
+  await noView(page);
+});
+
+it('offers another try when the camera does not come, and no camera where there is none', async () => {
+  await road.control('interfere', { path: '/api/snap-odds/sdk.js', status: 500 });
+  const page = await road.open('/search/snap');
+  await page.getByRole('heading', { name: 'This did not load' }).waitFor();
+  await road.control('behave');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await televisions(page).first().waitFor();
+  await onlyOneView(page);
+
+  const desktop = await road.open('/search/snap', { on: 'desktop' });
+  await desktop.waitForURL('**/home');
+  await road.control('parameters', { ZORB_ENABLE_SNAP_ODDS: false });
+  await page.reload();
+  await page.waitForURL('**/home');
+});
