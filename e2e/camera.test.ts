@@ -11,7 +11,7 @@ const onlyOneView = (page: Page) => expect.poll(() => page.locator('snapodds-vie
 const noView = (page: Page) => expect.poll(() => page.locator('snapodds-view').count()).toBe(0);
 
 it('opens the running match that the camera sees, and goes back from any other', async () => {
-  const page = await road.open('/top-offer');
+  const page = await road.open('/search');
   await page.getByRole('button', { name: 'Menu' }).click();
   // The partner is asked last of all at the start, which a busy machine takes its time for.
   await page.locator('wz-side-menu').getByRole('button', { name: 'TV' }).click({ timeout: 20_000 });
@@ -25,8 +25,11 @@ it('opens the running match that the camera sees, and goes back from any other',
   await televisions(page).last().click();
   await page.getByRole('alertdialog', { name: 'This match is not live right now.' }).waitFor();
   await page.getByRole('button', { name: 'OK' }).click();
-  await page.waitForURL('**/top-offer');
+  await page.waitForURL('**/search');
   await noView(page);
+
+  await page.getByRole('link', { name: 'Find the match on your TV Point your camera' }).click();
+  await onlyOneView(page);
 });
 
 it('offers another try when the camera does not come, and no camera where there is none', async () => {

@@ -12,13 +12,15 @@ import closeOutline from 'icons/close-outline.svg';
 import { RoutePath } from '../../../core/navigation/route-path';
 import { IconComponent } from '../../../core/ui/icon.component';
 import { PAGE_ENTERS, SearchFieldComponent } from '../../../core/ui/search-field.component';
+import { CameraLinkComponent } from '../../../live/camera-odds/camera-link.component';
 import { SearchService } from '../../../offer/client/search.service';
 
 /** The phone's top bar of the search page. */
 @Component({
   selector: 'wz-search-bar',
-  imports: [IconComponent, RouterLink, SearchFieldComponent, TranslatePipe],
+  imports: [CameraLinkComponent, IconComponent, RouterLink, SearchFieldComponent, TranslatePipe],
   template: `
+    <wz-camera-link />
     <wz-search-field (textChange)="search.onSearchTermChange($event)" />
     <a class="icon-button" [routerLink]="home" [attr.aria-label]="'global.close' | translate">
       <wz-icon [svg]="closeIcon" />

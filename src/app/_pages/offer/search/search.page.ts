@@ -9,6 +9,7 @@ import { Load } from '../../../core/ui/load-state.component';
 import { NoticeComponent } from '../../../core/ui/notice.component';
 import { ViewTypeService } from '../../../core/view/view-type.service';
 import { BasePage } from '../../../frame/base-page.component';
+import { CameraLinkComponent } from '../../../live/camera-odds/camera-link.component';
 import { SearchService } from '../../../offer/client/search.service';
 import { LoadingRowsComponent } from '../../../offer/rows/loading-rows.component';
 import { MatchListComponent } from '../../../offer/rows/match-list.component';
@@ -20,6 +21,7 @@ import { SearchBarComponent } from './search-bar.component';
   selector: 'wz-search',
   imports: [
     BasePage,
+    CameraLinkComponent,
     IconComponent,
     LoadingRowsComponent,
     MatchListComponent,
