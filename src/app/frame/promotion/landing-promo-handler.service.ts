@@ -61,12 +61,16 @@ export class LandingPromoHandlerService {
   }
 
   /** Before anything opens: an empty frame greets nobody. */
-  private async load(image: ImageWithTranslations): Promise<ImageWithTranslations | null> {
+  private load(image: ImageWithTranslations): Promise<ImageWithTranslations | null> {
     const picture = new Image();
-    picture.src = this.images.getImageSrc(image.iImage.id, image.iImage.fileType);
-    return picture.decode().then(
-      () => image,
-      () => null,
-    );
+    return new Promise((resolve) => {
+      picture.onload = () => {
+        resolve(image);
+      };
+      picture.onerror = () => {
+        resolve(null);
+      };
+      picture.src = this.images.getImageSrc(image.iImage.id, image.iImage.fileType);
+    });
   }
 }
