@@ -10,18 +10,16 @@ const TURN = 5000;
 const promotion = (page: Page) => page.locator('wz-landing-promo');
 
 it('greets once the visitor has answered about cookies, and again only after its period', async () => {
-  const page = await road.open('/assets/logo.svg', { consent: false, promotion: true });
-  await page.clock.install();
+  const page = await road.open('/', { consent: false, promotion: true });
   /** A start that many hours later, when all that it loads by itself has come. */
   const comeBack = async (hours: number) => {
-    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + hours * HOUR);
+    await page.clock.install({ time: Date.now() + hours * HOUR });
     await page.goto('/');
     await page.locator('wz-home-banner wz-odd').first().waitFor();
     await page.clock.runFor(3000);
   };
-  await comeBack(0);
   const question = page.getByRole('button', { name: 'Accept cookies' });
-  await question.waitFor();
+  await page.locator('wz-home-banner wz-odd').first().waitFor();
   expect(await promotion(page).count()).toBe(0);
   await question.click();
 
@@ -36,14 +34,29 @@ it('greets once the visitor has answered about cookies, and again only after its
   expect(await promotion(page).count()).toBe(0);
 
   // A page of the client.
-  await comeBack(2);
+  await comeBack(25);
   await promotion(page).waitFor();
   await page.clock.runFor(2 * TURN);
   await promotion(page).getByRole('link').click();
   await page.waitForURL('**/top-offer');
+});
 
-  // A page outside.
-  await comeBack(25);
+it('waits until another modal has closed, and leads outside', async () => {
+  const page = await road.open('/assets/logo.svg', { on: 'desktop', promotion: true });
+  await page.clock.install();
+  const deposits = page.locator('wz-outside-page iframe');
+  // Whichever is faster: the pictures come when the modal is open.
+  await page.route('**/allImages.json*', async (route) => {
+    await deposits.waitFor();
+    await route.continue();
+  });
+  const pictures = page.waitForResponse('**/icimage_305.svg');
+  await page.goto('/home?wayOfPayIn=true');
+  await pictures;
+  await page.clock.runFor(3000);
+  expect(await promotion(page).count()).toBe(0);
+  await page.keyboard.press('Escape');
+
   await promotion(page).waitFor();
   await page.clock.runFor(4 * TURN);
   const [tab] = await Promise.all([
@@ -54,21 +67,19 @@ it('greets once the visitor has answered about cookies, and again only after its
   await promotion(page).waitFor({ state: 'detached' });
 });
 
-it('can be closed after the first picture, by the keyboard too, and waits for other modals', async () => {
+it('can be closed once the first picture has had its time, by the keyboard too', async () => {
   const page = await road.open('/assets/logo.svg', { on: 'desktop', promotion: true });
   await page.clock.install();
-  await page.goto('/home?wayOfPayIn=true');
-  const deposits = page.locator('wz-outside-page iframe');
-  await deposits.contentFrame().getByRole('heading', { name: 'Ways to deposit' }).waitFor();
-  await page.clock.runFor(5000);
-  expect(await promotion(page).count()).toBe(0);
-  await page.keyboard.press('Escape');
-
+  await page.goto('/');
+  const close = promotion(page).getByRole('button', { name: 'Close' });
   await promotion(page).waitFor();
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
   await page.keyboard.press('Escape');
-  expect(await promotion(page).getByRole('button', { name: 'Close' }).count()).toBe(0);
+  await page.clock.runFor(1000);
+  expect(await promotion(page).count()).toBe(1);
   await page.clock.runFor(TURN);
-  await promotion(page).getByRole('button', { name: 'Close' }).waitFor();
+  await close.waitFor();
+  await page.clock.resume();
   await page.keyboard.press('Escape');
   await promotion(page).waitFor({ state: 'detached' });
 });
