@@ -1,4 +1,5 @@
 import type { Browser } from 'playwright-core';
+import { leftBefore } from '../e2e/devices';
 
 const RUNS = 5;
 /** The list of matches that brings the first odds. */
@@ -53,6 +54,7 @@ async function visit(browser: Browser, origin: string): Promise<Visit> {
     isMobile: true,
     hasTouch: true,
     serviceWorkers: 'block', // It starts later, see index.html.
+    storageState: leftBefore(origin),
   });
   const page = await context.newPage();
   const devtools = await context.newCDPSession(page);

@@ -1,4 +1,5 @@
 import type { Browser, Page } from 'playwright-core';
+import { leftBefore } from '../e2e/devices';
 import type { WireBet, WireHeader } from '../src/app/live/store/wire-records';
 import { startPlatform } from '../platform/server';
 import { messageOf } from '../platform/socket/messages';
@@ -37,6 +38,7 @@ export async function measureLiveMatch(browser: Browser): Promise<LiveMatchFigur
     const context = await browser.newContext({
       viewport: { width: 390, height: 844 },
       serviceWorkers: 'block',
+      storageState: leftBefore(origin),
     });
     const page = await context.newPage();
     await page.goto(`${origin}/live-offer`);

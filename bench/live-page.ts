@@ -1,4 +1,5 @@
 import type { Browser, Page } from 'playwright-core';
+import { leftBefore } from '../e2e/devices';
 import { startPlatform } from '../platform/server';
 import { observeOdds, takeFigures } from './drawn-odds';
 import { recordOdds, RUNNING } from './live-frames';
@@ -38,6 +39,7 @@ export async function measureLivePage(
   const context = await browser.newContext({
     viewport: on === 'phone' ? { width: 390, height: 844 } : { width: 1720, height: 1000 },
     serviceWorkers: 'block',
+    storageState: leftBefore(origin),
   });
   const page = await context.newPage();
   await page.goto(origin + address);

@@ -1,4 +1,5 @@
 import type { Browser } from 'playwright-core';
+import { leftBefore } from '../e2e/devices';
 import { steer } from '../platform/control';
 
 const MATCHES = 400;
@@ -19,6 +20,7 @@ export async function measureLongList(
   const context = await browser.newContext({
     viewport: on === 'phone' ? { width: 390, height: 844 } : { width: 1720, height: 1000 },
     serviceWorkers: 'block',
+    storageState: leftBefore(origin),
   });
   const page = await context.newPage();
   await page.goto(`${origin}/top-offer`);

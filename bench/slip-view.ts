@@ -1,4 +1,5 @@
 import type { Browser, Page } from 'playwright-core';
+import { leftBefore } from '../e2e/devices';
 import { storedSlip } from '../e2e/slip-on-device';
 import type { Platform } from '../platform/server';
 
@@ -19,14 +20,10 @@ export interface SlipFigures {
 
 /** Taps odds beside a large slip, five of its matches live, the CPU throttled 4 times. */
 export async function measureSlipView(browser: Browser, { origin, world }: Platform): Promise<SlipFigures> {
-  const localStorage = Object.entries(storedSlip(world, { live: 5, ahead: 14, isLarge: true }));
   const context = await browser.newContext({
     viewport: { width: 1720, height: 1000 },
     serviceWorkers: 'block',
-    storageState: {
-      cookies: [],
-      origins: [{ origin, localStorage: localStorage.map(([name, value]) => ({ name, value })) }],
-    },
+    storageState: leftBefore(origin, storedSlip(world, { live: 5, ahead: 14, isLarge: true })),
   });
   const page = await context.newPage();
   await page.goto(`${origin}/top-offer`);

@@ -1,4 +1,5 @@
 import type { Browser, Request } from 'playwright-core';
+import { leftBefore } from '../e2e/devices';
 
 /** What a first visit may cost in script. A higher limit needs a reason, and ends at 300. */
 export const START_LIMIT = 250;
@@ -10,6 +11,7 @@ export async function startWeight(browser: Browser, origin: string): Promise<num
     isMobile: true,
     extraHTTPHeaders: { 'accept-encoding': 'gzip' }, // Or the browser would ask for something denser.
     serviceWorkers: 'block', // It starts later, see index.html.
+    storageState: leftBefore(origin),
   });
   const scripts: Request[] = [];
   context.on('requestfinished', (request) => {

@@ -17,6 +17,28 @@ export interface Wish extends BrowserContextOptions {
   isFirstVisit?: boolean;
 }
 
+/** What the device holds when the promotion at the start has just been closed. */
+export const promotionClosed = (): Record<string, string> => ({
+  '__zorb-mobile/_ionickv/imageLastShowingTime': String(Date.now()),
+});
+
+/** The same for a context of one's own, with what else an earlier visit has left. */
+export const leftBefore = (
+  origin: string,
+  device: Record<string, string> = {},
+): BrowserContextOptions['storageState'] => ({
+  cookies: [],
+  origins: [
+    {
+      origin,
+      localStorage: Object.entries({ ...promotionClosed(), ...device }).map(([name, value]) => ({
+        name,
+        value,
+      })),
+    },
+  ],
+});
+
 interface Device {
   context: BrowserContext;
   /** Stays open on a picture of the site, so that the browser keeps the process and the compiled client. */

@@ -69,6 +69,8 @@ it('opens the page about deposits for an address that asks for it, once', async 
 });
 
 it('offers the app to Android browsers, not again for a day, and never after a download', async () => {
+  // In these days, a promotion would greet as well.
+  await road.control('configure', { commercialPopupShowingPeriod: '100' });
   const page = await road.open('/', { userAgent: ANDROID });
   const hint = page.getByText('Vexlor app for your phone');
   /** The page of `days` later, once it shows what stands below the hint. */

@@ -5,7 +5,7 @@ import { CommandName, Given, steer } from '../platform/control';
 import type { NewPlayer } from '../platform/people/accounts';
 import { Platform, startPlatform } from '../platform/server';
 import type { World } from '../platform/world';
-import { Devices, Wish } from './devices';
+import { Devices, promotionClosed, Wish } from './devices';
 import { launchChromium } from './launch';
 
 const QUARTER_HOUR = 900_000;
@@ -42,6 +42,8 @@ function passKickOff({ clock }: World): void {
 interface Visit extends Wish {
   /** Whether the visitor has accepted cookies before, so that nothing asks. */
   consent?: boolean;
+  /** Whether a promotion can greet. Else it has just been closed. */
+  promotion?: boolean;
 }
 
 /**
@@ -86,13 +88,13 @@ export class Road {
   }
 
   /** Opens an address of the client on a device that holds nothing, but for the cookies. */
-  async open(path: string, { consent = true, device, ...wish }: Visit = {}): Promise<Page> {
+  async open(path: string, { consent = true, promotion, device, ...wish }: Visit = {}): Promise<Page> {
     const accepted: Record<string, string> = consent
       ? { consent: JSON.stringify({ consent, expiration: '2999-01-01' }) }
       : {};
     const context = await this.opened.devices.take(this.origin, {
       ...wish,
-      device: { ...accepted, ...device },
+      device: { ...accepted, ...(!promotion && promotionClosed()), ...device },
     });
     const page = await context.newPage();
     page.on('pageerror', (error) => this.errors.push(error.message));

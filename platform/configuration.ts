@@ -115,6 +115,21 @@ const clientParameters: IcParams = {
   lmt3_sports: 'T,B',
   'externalLinks.statisticsType': 'BRS5',
   'externalLinks.statistics': `${pageAddress('statistics')}?lang=$langCode&match=`,
+  // The language follows this one and the next at once.
+  'externalLinks.blog': `${pageAddress('promotions')}?`,
+  'menuLinks.ban18': `${pageAddress('adults')}?`,
+  showWayOfPayment: 'true',
+  'externalLinks.wayOfPayin': pageAddress('deposits'),
+  'menuLinks.help': pageAddress('help'),
+  'externalLinks.download': pageAddress('app'),
+  'menuLinks.responsibleBetting': pageAddress('responsible'),
+  termsAndConditions: 'true',
+  'externalLinks.privacyFooter': pageAddress('privacy'),
+  enablePaymentOptions: 'true',
+  'externalLinks.facebook': 'https://www.facebook.com',
+  'externalLinks.instagram': 'https://www.instagram.com',
+  'externalLinks.twitter': 'https://twitter.com',
+  'externalLinks.youtube': 'https://www.youtube.com',
 };
 
 export class Configuration {

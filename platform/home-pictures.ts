@@ -37,6 +37,8 @@ const pictures: HomePicture[] = [
   },
 ];
 
+export const drawings = pictures.map(({ drawing }) => drawing);
+
 /** Phones and desktops get pictures of their own, each in the shape of its slide. */
 const shapes = {
   phone: { firstId: 101, width: 390, height: 192, left: 225, top: -3, scale: 0.6 },
@@ -54,8 +56,12 @@ export class HomePictures {
   }
 
   entries(deviceType: string): { iImage: ImageRecord }[] {
+    return this.numbered((deviceType === 'D' ? shapes.desktop : shapes.phone).firstId);
+  }
+
+  /** Where they lead, for pictures whose ids begin with this one. */
+  numbered(firstId: number): { iImage: ImageRecord }[] {
     this.refresh();
-    const { firstId } = deviceType === 'D' ? shapes.desktop : shapes.phone;
     return pictures.flatMap(({ promotes, link }, place) => {
       const match = this.promoted[place];
       if (promotes && !match) return [];

@@ -1,7 +1,9 @@
 import type { EnabledProviders } from '../src/app/core/config/provider.service';
 import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
 import { drawHomePicture, HomePictures } from './home-pictures';
+import { languageOf } from './language';
 import { KERO } from './outside/kero';
+import { drawPromotionPicture, promotionPictures } from './promotion-pictures';
 import { Document, PLATFORM, Refusal, Routes } from './routing';
 import type { World } from './world';
 
@@ -28,7 +30,6 @@ const tidePool = game('Tide Pool', 190, '102', 'NOVARA');
 const paperLanterns = game('Paper Lanterns', 350, '201', 'LUMEK');
 
 const pictures: Partial<Record<ImageKind, Picture[]>> = {
-  COMMERCIAL: [wide('Welcome to Vexlor', 205)],
   CASINOGAME: [copperReels, tidePool, paperLanterns],
   CASINO: [wide('New in the casino', 300)],
   TOPGAME: [tidePool],
@@ -73,10 +74,12 @@ export class Images {
 }
 
 export const imageRoutes: Routes = {
-  [`POST ${PLATFORM}/async/allImages.json`]: ({ world, body }): ImageReply => {
+  [`POST ${PLATFORM}/async/allImages.json`]: ({ world, body, query }): ImageReply => {
     const reply: ImageReply = {};
     for (const { imageType, deviceType } of body as ImageRequest[]) {
       if (imageType === 'HOME') reply.HOME = { ImageWithTranslations: world.images.home.entries(deviceType) };
+      else if (imageType === 'COMMERCIAL')
+        reply.COMMERCIAL = { ImageWithTranslations: promotionPictures(world, languageOf(query.locale)) };
       else if (pictures[imageType]) reply[imageType] = imageSet(imageType);
     }
     return reply;
@@ -89,7 +92,7 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ params }) => {
     const id = Number(/^icimage_(\d+)\.svg$/.exec(params.file ?? '')?.[1]);
-    const slide = drawHomePicture(id);
+    const slide = drawHomePicture(id) ?? drawPromotionPicture(id);
     if (slide) return new Document('image/svg+xml', slide);
     const picture = all[id - 1];
     if (!picture) throw new Refusal(404, 'No such picture');

@@ -47,7 +47,7 @@ export const textRoutes: Routes = {
   [`GET ${REST_API}/translate/:language/promo`]: ({ params }) => inLanguage(promo, params.language),
 
   [`GET ${PLATFORM}/getDisclaimerTranslations.json`]: () => ({
-    default: 'Betting can be addictive. Play responsibly. 18+',
-    sr: 'Klađenje može da izazove zavisnost. Igrajte odgovorno. 18+',
+    default: en.disclaimer_vexlor,
+    sr: sr.disclaimer_vexlor,
   }),
 };

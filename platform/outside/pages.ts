@@ -67,6 +67,20 @@ const pages = {
     en: { title: 'Vexlor for Android', text: 'Here the operator keeps the app for phones.' },
     sr: { title: 'Vexlor za Android', text: 'Ovde operater čuva aplikaciju za telefone.' },
   },
+  app: {
+    en: {
+      title: 'Vexlor on your phone',
+      text: 'Open this site on your phone and add it to the home screen.',
+    },
+    sr: {
+      title: 'Vexlor na telefonu',
+      text: 'Otvorite ovaj sajt na telefonu i dodajte ga na početni ekran.',
+    },
+  },
+  adults: {
+    en: { title: 'Only from 18 on', text: 'Whoever is younger can neither register nor bet.' },
+    sr: { title: 'Samo za starije od 18', text: 'Mlađi ne mogu da se registruju ni da se klade.' },
+  },
   contact: {
     en: { title: 'Contact', text: '0800 555 0140, every day at any hour.' },
     sr: { title: 'Kontakt', text: '0800 555 0140, svakog dana u svako doba.' },
@@ -82,7 +96,9 @@ export const pageRoutes: Routes = {
       params.file?.replace(/\.html$/, '') ?? ''
     ];
     if (!page) throw new Refusal(404, 'No such page');
-    const language = query.lang?.startsWith('sr') ? 'sr' : 'en';
+    // By either name, or bare at the end of the address.
+    const asked = query.lang ?? query.locale ?? Object.keys(query)[0];
+    const language = asked?.startsWith('sr') ? 'sr' : 'en';
     const shown = page[language];
     return new Document(
       'text/html; charset=utf-8',

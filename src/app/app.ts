@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavigationEnd, Router } from '@angular/router';
 import { IonApp } from '@ionic/angular/ion-app';
@@ -6,9 +6,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent, map, take } from 'rxjs';
 import { BlockedAccessPage } from './_pages/outside/blocked-access/blocked-access.page';
 import { AppLoadService } from './core/config/app-load.service';
-import { isConsentDue } from './core/consent/consent';
+import { ConsentQuestion } from './core/consent/consent-question';
 import { CookieConsentComponent } from './core/consent/cookie-consent.component';
-import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
 import { MetaService } from './core/texts/meta.service';
 import { keepPageBehind } from './core/view/keep-page-behind';
@@ -70,8 +69,7 @@ export class AppComponent {
   protected readonly desktopShell: ComponentLoader = () => Promise.resolve(DesktopAppLayoutComponent);
   protected readonly mobileShell: ComponentLoader = () => Promise.resolve(MobileAppLayoutComponent);
 
-  /** Only the web site asks, not the phone app. */
-  protected readonly isOpenCookiesModal = signal(!inject(UtilsService).isApplication() && isConsentDue());
+  protected readonly isOpenCookiesModal = inject(ConsentQuestion).isOpen;
 
   constructor() {
     this.initializer.initialize();

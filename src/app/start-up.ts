@@ -39,6 +39,8 @@ const notifications = () => import('./notifications/notification.service').then(
 const odFeeds = () => import('./live/odds/od-feed.service').then((m) => m.OdFeedService);
 const snapOdds = () => import('./live/camera-odds/snap-odds.service').then((m) => m.SnapOddsService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
+const promotion = () =>
+  import('./frame/promotion/landing-promo-handler.service').then((m) => m.LandingPromoHandlerService);
 const socket = () => import('./core/socket/websocket.service').then((m) => m.WebsocketService);
 const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);
 const ticketUtils = () =>
@@ -111,6 +113,7 @@ export const startUp: StartUp = {
       service.initParametersUpdate();
     }),
     step(phoneShell, (service) => service.start()),
+    stepWhenIdle(promotion, (service) => service.init()),
     stepWhenIdle(chat, (service) => service.init()),
     stepWhenIdle(liveChat, (service) => {
       service.initLiveChat();

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { focusPart } from '../core/overlays/focus';
 
@@ -11,6 +11,7 @@ import { focusPart } from '../core/overlays/focus';
     @if (slip(); as part) {
       <a href="#" (click)="jump($event, part)">{{ 'frame.to_slip' | translate }}</a>
     }
+    <a href="#" (click)="jump($event, footer())">{{ 'frame.to_footer' | translate }}</a>
   `,
   styles: `
     a {
@@ -35,8 +36,17 @@ export class SkipLinksComponent {
   readonly content = input.required<HTMLElement>();
   readonly slip = input<HTMLElement>();
 
-  protected jump(event: Event, part: HTMLElement): void {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  protected jump(event: Event, part: HTMLElement | null): void {
     event.preventDefault();
+    if (!part) return;
     focusPart(part);
+    part.scrollIntoView({ block: 'nearest' });
+  }
+
+  /** It belongs to the shell, whatever layout is in it. */
+  protected footer(): HTMLElement | null {
+    return this.host.closest('wz-desktop-app-layout')?.querySelector('footer') ?? null;
   }
 }

@@ -7,4 +7,8 @@ export const outsideRoutes: Routes = [
     loadComponent: () => import('./blocked-access/blocked-access.page').then((m) => m.BlockedAccessPage),
     canActivate: [BlockedAccessGuard],
   },
+  {
+    path: 'download',
+    loadComponent: () => import('./download/download.page').then((m) => m.DownloadPage),
+  },
 ];

@@ -56,6 +56,8 @@ export const DeviceKey = {
   vibration: 'vibration-',
   /** Followed by the user's uuid: the notifications of that user; stays, and is shown to nobody else. */
   notifications: 'wz-notifications-',
+  /** When the promotion at the start was last closed, in milliseconds since 1970: it stays away for a while. */
+  promotionClosed: 'imageLastShowingTime',
 } as const;
 
 export type PageKeyName = (typeof PageKey)[keyof typeof PageKey];

@@ -105,16 +105,12 @@ export class TranslationsService {
           this.disclaimers = disclaimers;
           this.disclaimerReady.next();
         },
-        error: () => undefined, // The footer then shows no disclaimer.
+        error: () => undefined, // The footer then shows the client's own text.
       });
   }
 
   isDisclaimerTranslationsReady(): Observable<void> {
     return this.disclaimerReady.asObservable();
-  }
-
-  reloadDisclaimerTranslations(): void {
-    this.disclaimerReady.next();
   }
 
   getDisclaimerTranslation(language: string): string {

@@ -49,7 +49,9 @@ export class NestedScrollDirective implements AfterViewInit {
   private async passOn(delta: number, outer: Element): Promise<void> {
     const inner = await this.host.getScrollElement();
     const bottomRoom = inner.scrollHeight - inner.clientHeight - inner.scrollTop;
-    if ((delta > 0 && Math.abs(bottomRoom) <= EDGE) || (delta < 0 && inner.scrollTop <= EDGE)) {
+    // On the way up, what stands below the content gives way first: the bars above it come back at once.
+    const isAtTop = inner.scrollTop <= EDGE || outer.scrollTop > 0;
+    if ((delta > 0 && Math.abs(bottomRoom) <= EDGE) || (delta < 0 && isAtTop)) {
       outer.scrollBy({ top: 2 * delta, behavior: 'smooth' });
     }
   }

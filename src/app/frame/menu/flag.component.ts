@@ -16,8 +16,8 @@ const DRAWN: readonly string[] = Object.values(LanguageCode);
   styles: `
     img {
       display: block;
-      width: 30px;
-      height: 20px;
+      width: var(--flag-width, 30px);
+      aspect-ratio: 3 / 2;
       border-radius: var(--vx-radius-1);
     }
   `,

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { IonSelect } from '@ionic/angular/ion-select';
 import { IonSelectOption } from '@ionic/angular/ion-select-option';
@@ -19,9 +19,13 @@ import { IconComponent } from '../../core/ui/icon.component';
   imports: [FlagComponent, IconComponent, IonSelect, IonSelectOption, TranslatePipe],
   templateUrl: './language-row.component.html',
   styleUrl: './language-row.component.css',
+  host: { '[class.compact]': 'compact()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LanguageRowComponent {
+  /** As a button with the flag, where it is no row of a list. */
+  readonly compact = input(false, { transform: booleanAttribute });
+
   private readonly overlays = inject(Overlays);
   private readonly service = inject(LanguageService);
   private readonly text = texts();

@@ -1,0 +1,85 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { Road } from './road';
+
+const road = new Road();
+const HOUR = 3_600_000;
+/** Milliseconds for which each picture stands. */
+const TURN = 5000;
+
+const promotion = (page: Page) => page.locator('wz-landing-promo');
+
+it('greets once the visitor has answered about cookies, and again only after its period', async () => {
+  const page = await road.open('/', { consent: false, promotion: true });
+  /** A start that many hours later, when all that it loads by itself has come. */
+  const comeBack = async (hours: number) => {
+    await page.clock.install({ time: Date.now() + hours * HOUR });
+    await page.goto('/');
+    await page.locator('wz-home-banner wz-odd').first().waitFor();
+    await page.clock.runFor(3000);
+  };
+  const question = page.getByRole('button', { name: 'Accept cookies' });
+  await page.locator('wz-home-banner wz-odd').first().waitFor();
+  expect(await promotion(page).count()).toBe(0);
+  await question.click();
+
+  // A match. The way back leads to the page below.
+  await promotion(page).getByRole('link').click();
+  await page.waitForURL('**/match-special/*');
+  await promotion(page).waitFor({ state: 'detached' });
+  await page.goBack();
+  await page.waitForURL('**/home');
+
+  await comeBack(23);
+  expect(await promotion(page).count()).toBe(0);
+
+  // A page of the client.
+  await comeBack(25);
+  await promotion(page).waitFor();
+  await page.clock.runFor(2 * TURN);
+  await promotion(page).getByRole('link').click();
+  await page.waitForURL('**/top-offer');
+});
+
+it('waits until another modal has closed, and leads outside', async () => {
+  const page = await road.open('/assets/logo.svg', { on: 'desktop', promotion: true });
+  await page.clock.install();
+  const deposits = page.locator('wz-outside-page iframe');
+  // Whichever is faster: the pictures come when the modal is open.
+  await page.route('**/allImages.json*', async (route) => {
+    await deposits.waitFor();
+    await route.continue();
+  });
+  const pictures = page.waitForResponse('**/icimage_305.svg');
+  await page.goto('/home?wayOfPayIn=true');
+  await pictures;
+  await page.clock.runFor(3000);
+  expect(await promotion(page).count()).toBe(0);
+  await page.keyboard.press('Escape');
+
+  await promotion(page).waitFor();
+  await page.clock.runFor(4 * TURN);
+  const [tab] = await Promise.all([
+    page.waitForEvent('popup'),
+    promotion(page).getByRole('button', { name: 'See the promotion' }).click(),
+  ]);
+  await tab.waitForURL('**/vip-club.html?lang=en');
+  await promotion(page).waitFor({ state: 'detached' });
+});
+
+it('can be closed once the first picture has had its time, by the keyboard too', async () => {
+  const page = await road.open('/assets/logo.svg', { on: 'desktop', promotion: true });
+  await page.clock.install();
+  await page.goto('/');
+  const close = promotion(page).getByRole('button', { name: 'Close' });
+  await promotion(page).waitFor();
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
+  await page.keyboard.press('Escape');
+  await page.clock.runFor(1000);
+  expect(await promotion(page).count()).toBe(1);
+  await page.clock.runFor(TURN);
+  await close.waitFor();
+  await page.clock.resume();
+  await page.keyboard.press('Escape');
+  await promotion(page).waitFor({ state: 'detached' });
+});
