@@ -47,6 +47,8 @@ export class ScrollToolbarComponent {
   private readonly providersReady = toSignal(this.providers.isProviderDataReady());
   private readonly toolbarConfig = toSignal(this.toolbar.getDesktopToolbarConfiguration());
   private readonly isLate = toSignal(timer(PATIENCE).pipe(map(() => true)));
+  /** Extra events are reported some seconds after the start, if at all. */
+  private readonly isFirstPage = computed(() => (this.router.lastSuccessfulNavigation()?.id ?? 1) === 1);
   protected readonly currentUrl = toSignal(
     inject(NavService)
       .getCurrentRouteUrlAsObservable()
@@ -57,14 +59,15 @@ export class ScrollToolbarComponent {
   protected readonly rows = computed(() => {
     this.translate.currentLang();
     const areItemsKnown = this.toolbar.hasAnswered() || this.isLate();
+    const areProvidersKnown = this.providersReady() || this.isLate();
     return stripRows({
       icParams: AppConfig.icParams,
       extraEvents: this.kero.areEventsAvailable(),
+      areEventsExpected: areProvidersKnown ? this.isFirstPage() && this.kero.isEnabled() : null,
       items: this.toolbarConfig() ?? (areItemsKnown ? [] : null),
       text: this.text,
       hasPage: (route) => this.routes.has(route),
-      isEnabled: (provider) =>
-        this.providersReady() || this.isLate() ? this.providers.isEnableProvider(provider) : null,
+      isEnabled: (provider) => (areProvidersKnown ? this.providers.isEnableProvider(provider) : null),
     });
   });
 

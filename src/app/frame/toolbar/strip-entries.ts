@@ -14,11 +14,15 @@ export interface StripEntry {
   isMarked?: (url: string) => boolean;
   /** What the operator has set, for an entry of its own. */
   item?: ToolbarItem;
+  /** It will probably come: only its room is there, so that it moves no other. */
+  isExpected?: boolean;
 }
 
 export interface StripConditions {
   icParams: IcParams;
   extraEvents: boolean;
+  /** Whether the partner may still report some; null until it is known whether there is a partner. */
+  areEventsExpected: boolean | null;
   /** The operator's own entries; null until they are known. */
   items: ToolbarItem[] | null;
   text: Text;
@@ -78,9 +82,9 @@ export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }:
     ...page(
       RoutePath.KERO_SPORTS,
       text('kero.menu_item'),
-      conditions.extraEvents,
+      conditions.extraEvents || conditions.areEventsExpected,
       within(RoutePath.KERO_SPORTS),
-    ),
+    ).map((entry) => entry && { ...entry, isExpected: !conditions.extraEvents }),
     ...(conditions.items?.flatMap((item) => ownEntry(item, hasPage)) ?? [null]),
     ...page(RoutePath.RESULTS, text('router.home.results')),
     ...outsidePage(icParams['menuLinks.vipClub'], text('title.vip_club')),
