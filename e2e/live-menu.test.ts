@@ -16,7 +16,7 @@ it('narrows the live offer from the menu beside it, one choice in place of the o
   const page = await road.open('/home', { on: 'desktop' });
   // The same slip stays in view all the way.
   await page.locator('wz-content-ticket').evaluate((slip) => (slip.id = 'slip'));
-  await page.getByRole('link', { name: 'Live', exact: true }).click();
+  await page.locator('wz-scroll-toolbar').getByRole('link', { name: 'Live' }).click();
   await entry(page, 'Tennis').waitFor();
   expect(await page.locator('#slip').count()).toBe(1);
   const all = await count(page, 'All sports');

@@ -23,6 +23,7 @@ import { streamRoutes } from './outside/streams';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { statsPerformRoutes } from './outside/stats-perform';
 import { textRoutes } from './texts';
+import { toolbarRoutes } from './toolbar';
 import { trackerRoutes } from './outside/tracker';
 import { ticketRoutes } from './tickets/ticket-routes';
 import { World } from './world';
@@ -33,6 +34,7 @@ const areas: Routes[] = [
   accountRoutes,
   imageRoutes,
   pageRoutes,
+  toolbarRoutes,
   sharingRoutes,
   chatRoutes,
   trackerRoutes,

@@ -59,6 +59,10 @@ const pages = {
     en: { title: 'Privacy', text: 'We keep what the law asks for, and no more.' },
     sr: { title: 'Privatnost', text: 'Čuvamo samo ono što zakon traži.' },
   },
+  'betting-jackpot': {
+    en: { title: 'Betting jackpot', text: 'Every ticket of five matches or more takes part.' },
+    sr: { title: 'Džekpot kladionice', text: 'Učestvuje svaki tiket sa pet ili više mečeva.' },
+  },
   champions: {
     en: { title: 'Champion contest', text: 'Name the winners of this season before it ends.' },
     sr: { title: 'Takmičenje šampiona', text: 'Pogodite pobednike ove sezone pre njenog kraja.' },

@@ -45,6 +45,7 @@ const socket = () => import('./core/socket/websocket.service').then((m) => m.Web
 const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketService);
 const ticketUtils = () =>
   import('./ticket/from-address/ticket-utils.service').then((m) => m.TicketUtilsService);
+const toolbar = () => import('./frame/toolbar/toolbar.service').then((m) => m.ToolbarService);
 const vibration = () => import('./core/device/vibration.service').then((m) => m.VibrationService);
 
 const countNotifications = stepWhenIdle(notifications, (service) => service.recalculateUnreadNotification());
@@ -150,6 +151,10 @@ export const startUp: StartUp = {
     stepWhenIdle(chat, (service) => service.updateUser()),
     step(translations, (service) => {
       service.initializePrizeGame();
+    }),
+    stepWhenIdle(toolbar, (service, injector) => {
+      const language = injector.get(TranslateService).getCurrentLang() ?? '';
+      service.pollToolbarConfigForDesktopWithResourceId(language);
     }),
   ],
 

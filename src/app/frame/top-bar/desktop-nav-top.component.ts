@@ -14,6 +14,7 @@ import { IconComponent } from '../../core/ui/icon.component';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { ProfileModalComponent } from '../../profile/profile-modal.component';
 import { LogoComponent } from '../logo.component';
+import { ScrollToolbarComponent } from '../toolbar/scroll-toolbar.component';
 import { TopBar } from './top-bar';
 
 @Component({
@@ -25,6 +26,7 @@ import { TopBar } from './top-bar';
     NotificationsButtonComponent,
     ProfileModalComponent,
     RouterLink,
+    ScrollToolbarComponent,
     TranslatePipe,
   ],
   templateUrl: './desktop-nav-top.component.html',

@@ -1,6 +1,15 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, output } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { map, Observable, of } from 'rxjs';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  output,
+  viewChildren,
+} from '@angular/core';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
+import { NavigationEnd, Router } from '@angular/router';
+import { filter, map, Observable, of, pairwise } from 'rxjs';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { whileShown } from '../../core/view/while-shown';
 import { CategoriesService } from '../client/categories.service';
@@ -70,9 +79,26 @@ export class LeagueListComponent {
   /** Looked up whenever leagues arrive: the one that the way here names, or else the one last open. */
   protected readonly leagueToOpen = computed(() => {
     this.loaded();
-    const { leagueId } = (history.state ?? {}) as { leagueId?: string | number };
-    return leagueId === undefined ? this.filterParams.selectedLeagueId : String(leagueId);
+    return namedLeague() ?? this.filterParams.selectedLeagueId;
   });
+  private readonly accordions = viewChildren(LeaguesAccordionComponent);
+
+  constructor() {
+    // A link to a league of the list in view changes nothing but the state of the address.
+    inject(Router)
+      .events.pipe(
+        filter((event) => event instanceof NavigationEnd),
+        pairwise(),
+        filter(([before, now]) => before.urlAfterRedirects === now.urlAfterRedirects),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        const wanted = namedLeague();
+        this.accordions()
+          .find(({ league }) => league().id === wanted)
+          ?.open();
+      });
+  }
 
   /** Asks again; leagues that are open stay open. */
   loadLeagues(): void {
@@ -100,4 +126,10 @@ export class LeagueListComponent {
       .getAllCategoryLeagues(lang, sport, annex, filter)
       .pipe(map(({ categories }) => categories ?? []));
   }
+}
+
+/** The league that the way to this page names. */
+function namedLeague(): string | null {
+  const { leagueId } = (history.state ?? {}) as { leagueId?: string | number };
+  return leagueId === undefined ? null : String(leagueId);
 }

@@ -78,6 +78,12 @@ export class LeaguesAccordionComponent {
     });
   }
 
+  /** For a link that leads to this league. It may have been open, but out of view. */
+  open(): void {
+    if (this.hasMatches()) this.leagueSelected.emit(this.id());
+    else this.isOpen.set(true);
+  }
+
   protected toggleSection(): void {
     this.isOpen.update((isOpen) => !isOpen);
     if (!this.isOpen()) this.leagueSelected.emit(null);

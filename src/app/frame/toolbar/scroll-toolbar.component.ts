@@ -1,0 +1,102 @@
+import { NgTemplateOutlet } from '@angular/common';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  ElementRef,
+  inject,
+} from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { Router } from '@angular/router';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { map, timer } from 'rxjs';
+import { AppConfig } from '../../core/config/app-config';
+import { ProviderService } from '../../core/config/provider.service';
+import { ImageService } from '../../core/images/image.service';
+import { NavService } from '../../core/navigation/nav.service';
+import { RouteTable } from '../../core/navigation/route-table.service';
+import { texts } from '../../core/texts/texts';
+import { KeroEvents } from '../../offer/extra-events/kero-events';
+import { ScrollRowComponent } from './scroll-row.component';
+import { StripEntry, stripRows } from './strip-entries';
+import { isBettingJackpot, isComingSoon } from './toolbar-item';
+import { ToolbarService } from './toolbar.service';
+
+/** Milliseconds that entries wait for one before them that isn't known yet. */
+const PATIENCE = 5000;
+
+/** The main menu of the desktop: the areas of the client, and a second row with the operator's own entries. */
+@Component({
+  selector: 'wz-scroll-toolbar',
+  imports: [NgTemplateOutlet, ScrollRowComponent, TranslatePipe],
+  templateUrl: './scroll-toolbar.component.html',
+  styleUrl: './scroll-toolbar.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class ScrollToolbarComponent {
+  private readonly images = inject(ImageService);
+  private readonly kero = inject(KeroEvents);
+  private readonly providers = inject(ProviderService);
+  private readonly router = inject(Router);
+  private readonly routes = inject(RouteTable);
+  private readonly text = texts();
+  private readonly toolbar = inject(ToolbarService);
+  private readonly translate = inject(TranslateService);
+
+  private readonly providersReady = toSignal(this.providers.isProviderDataReady());
+  private readonly toolbarConfig = toSignal(this.toolbar.getDesktopToolbarConfiguration());
+  private readonly isLate = toSignal(timer(PATIENCE).pipe(map(() => true)));
+  /** Extra events are reported some seconds after the start, if at all. */
+  private readonly isFirstPage = computed(() => (this.router.lastSuccessfulNavigation()?.id ?? 1) === 1);
+  protected readonly currentUrl = toSignal(
+    inject(NavService)
+      .getCurrentRouteUrlAsObservable()
+      .pipe(map(({ currentRoute }) => currentRoute)),
+    { initialValue: '' },
+  );
+
+  protected readonly rows = computed(() => {
+    this.translate.currentLang();
+    const areItemsKnown = this.toolbar.hasAnswered() || this.isLate();
+    const areProvidersKnown = this.providersReady() || this.isLate();
+    return stripRows({
+      icParams: AppConfig.icParams,
+      extraEvents: this.kero.areEventsAvailable(),
+      areEventsExpected: areProvidersKnown ? this.isFirstPage() && this.kero.isEnabled() : null,
+      items: this.toolbarConfig() ?? (areItemsKnown ? [] : null),
+      text: this.text,
+      hasPage: (route) => this.routes.has(route),
+      isEnabled: (provider) => (areProvidersKnown ? this.providers.isEnableProvider(provider) : null),
+    });
+  });
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    afterRenderEffect(() => {
+      this.currentUrl();
+      for (const marked of host.querySelectorAll('.selected'))
+        marked.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+    });
+  }
+
+  protected getImageFromResource({ item }: StripEntry): string | null {
+    return (item?.iconId ?? null) === null ? null : this.images.getImageForResourceId(item?.iconId ?? '');
+  }
+
+  /** Operators style these two kinds by their names. */
+  protected captionClass({ item }: StripEntry): string {
+    if (!item) return '';
+    if (isComingSoon(item)) return 'header-content--text-soon';
+    return isBettingJackpot(item) ? 'header-content--betting-jackpot' : '';
+  }
+
+  protected open(event: MouseEvent, { item, route, page, name }: StripEntry): void {
+    // The browser opens a tab or a window of its own.
+    if (route && (event.ctrlKey || event.metaKey || event.shiftKey)) return;
+    event.preventDefault();
+    if (item) void this.toolbar.processToolbarNavigation(item);
+    else if (route) void this.router.navigateByUrl(route);
+    else if (page) this.toolbar.openExternalLinkInModal(page, name);
+  }
+}

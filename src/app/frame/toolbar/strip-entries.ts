@@ -1,0 +1,106 @@
+import { IcParams } from '../../core/config/app-config';
+import { RoutePath } from '../../core/navigation/route-path';
+import { Text } from '../../core/texts/texts';
+import { casinoTitle } from '../casino-title';
+import { getToolbarItemRoute, linkOf, ToolbarItem } from './toolbar-item';
+
+/** An entry leads to a page of the client or to an outside page. One with neither is only read. */
+export interface StripEntry {
+  name: string;
+  route?: string;
+  /** Address of an outside page, shown over the client. */
+  page?: string;
+  /** Whether the entry is marked while the page in view has this address, its query included. */
+  isMarked?: (url: string) => boolean;
+  /** What the operator has set, for an entry of its own. */
+  item?: ToolbarItem;
+  /** It will probably come: only its room is there, so that it moves no other. */
+  isExpected?: boolean;
+}
+
+export interface StripConditions {
+  icParams: IcParams;
+  extraEvents: boolean;
+  /** Whether the partner may still report some; null until it is known whether there is a partner. */
+  areEventsExpected: boolean | null;
+  /** The operator's own entries; null until they are known. */
+  items: ToolbarItem[] | null;
+  text: Text;
+  hasPage: (route: string) => boolean;
+  /** Null until the providers are known. */
+  isEnabled: (provider: string | undefined) => boolean | null;
+}
+
+const at = (path: string) => (url: string) => url === path;
+const within = (part: string) => (url: string) => url.includes(part);
+
+/** The two rows of the menu, with the entries that the configuration switches on. */
+export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }: StripConditions): {
+  main: StripEntry[];
+  secondary: StripEntry[];
+} {
+  const page = (
+    route: string,
+    name: string,
+    isShown: boolean | null = true,
+    isMarked = at(route),
+  ): (StripEntry | null)[] => {
+    if (!hasPage(route) || isShown === false) return [];
+    return [isShown && { name, route, isMarked }];
+  };
+  /** Without an address there is nothing to open. */
+  const outsidePage = (address: string | undefined, name: string): StripEntry[] =>
+    address ? [{ name, page: address }] : [];
+
+  const hasGames = isEnabled(icParams.provider3);
+  const isSlotEdition = casinoTitle() === 'lob.slot';
+  const gamesLabel = isSlotEdition ? text('global.live_slot') : text('header.main_menu_live_casino');
+  const liveCasino =
+    icParams.iosReview === 'true' ? `${text('offer.top')} ${text('global.games')}` : gamesLabel;
+
+  const main = [
+    ...page(RoutePath.HOME, text('f_menu.offer')),
+    ...page(RoutePath.LIVE_OFFER, text('global.live')),
+    ...page(RoutePath.VUVOR_SLOT, text(casinoTitle()), hasGames),
+    ...page(
+      RoutePath.VUVOR_LIVE,
+      liveCasino,
+      !!icParams.casinoLiveUrl && hasGames,
+      within(RoutePath.VUVOR_LIVE),
+    ),
+    ...page(RoutePath.BUY_BONUS, text('vuvor.buyBonus'), !!icParams.vuvorBuyBonusUrlDesk && hasGames),
+    ...outsidePage(icParams.promoLink, text('promo.heading_title')),
+    ...page(
+      RoutePath.TIKET_ARENA,
+      text('ticket.arena.header'),
+      icParams.enableTicketArena === 'true',
+      within(RoutePath.TIKET_ARENA),
+    ),
+  ];
+  const secondary = [
+    ...page(RoutePath.ESPORTS, 'Esports', isEnabled('ODDIN'), within(RoutePath.ESPORTS)),
+    ...page(
+      RoutePath.KERO_SPORTS,
+      text('kero.menu_item'),
+      conditions.extraEvents || conditions.areEventsExpected,
+      within(RoutePath.KERO_SPORTS),
+    ).map((entry) => entry && { ...entry, isExpected: !conditions.extraEvents }),
+    ...(conditions.items?.flatMap((item) => ownEntry(item, hasPage)) ?? [null]),
+    ...page(RoutePath.RESULTS, text('router.home.results')),
+    ...outsidePage(icParams['menuLinks.vipClub'], text('title.vip_club')),
+  ];
+  return { main: untilUnknown(main), secondary: untilUnknown(secondary) };
+}
+
+function ownEntry(item: ToolbarItem, hasPage: StripConditions['hasPage']): StripEntry[] {
+  const link = linkOf(item, hasPage);
+  if (!link || !item.caption) return [];
+  const { route, page } = link;
+  return [{ name: item.caption, route, page, item, isMarked: at(getToolbarItemRoute(item) ?? '') }];
+}
+
+/** What stands behind an entry that isn't known yet waits for it, or it would move away under the pointer. */
+function untilUnknown(entries: (StripEntry | null)[]): StripEntry[] {
+  const unknown = entries.indexOf(null);
+  return entries.slice(0, unknown < 0 ? undefined : unknown).filter((entry) => entry !== null);
+}

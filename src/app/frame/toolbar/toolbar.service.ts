@@ -1,0 +1,136 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable, signal } from '@angular/core';
+import { Router } from '@angular/router';
+import { TranslateService } from '@ngx-translate/core';
+import {
+  catchError,
+  EMPTY,
+  firstValueFrom,
+  map,
+  merge,
+  Observable,
+  of,
+  ReplaySubject,
+  Subscription,
+  switchMap,
+  tap,
+  timeout,
+} from 'rxjs';
+import { DomainService } from '../../core/http/domain.service';
+import { RouteTable } from '../../core/navigation/route-table.service';
+import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { texts } from '../../core/texts/texts';
+import { currentAnnex } from '../../offer/client/time-filter';
+import {
+  createSportAndLEaguesReq,
+  createTranslationRequest,
+  hasMatches,
+  linkOf,
+  SportsAndLeagues,
+  ToolbarItem,
+  translateConfiguration,
+  TranslationReply,
+} from './toolbar-item';
+
+/** Milliseconds that a click waits to learn whether there are matches by now. */
+const PATIENCE = 2000;
+
+/** The entries that the operator adds to the menu of the desktop. */
+@Injectable({ providedIn: 'root' })
+export class ToolbarService {
+  private readonly browser = inject(InAppBrowserService);
+  private readonly domain = inject(DomainService);
+  private readonly http = inject(HttpClient);
+  private readonly overlays = inject(Overlays);
+  private readonly router = inject(Router);
+  private readonly routes = inject(RouteTable);
+  private readonly text = texts();
+  private readonly translate = inject(TranslateService);
+
+  private readonly configuration = new ReplaySubject<ToolbarItem[]>(1);
+  private readonly answered = signal(false);
+  private polling?: Subscription;
+  private asked: SportsAndLeagues = { leagueIds: [], sportTypes: [] };
+  private withMatches: SportsAndLeagues | null = null;
+
+  /** Whether the entries are known, or can't be had for now. */
+  readonly hasAnswered = this.answered.asReadonly();
+
+  /** A later call takes the place of one that is still under way. Whatever fails, the entries that are held stay. */
+  pollToolbarConfigForDesktopWithResourceId(language: string): void {
+    const settle = (): void => {
+      this.answered.set(true);
+    };
+    this.polling?.unsubscribe();
+    this.polling = this.http
+      .get<ToolbarItem[] | null>(`${this.domain.getAddress()}/getToolbarConfigForDesktopResourceId.json`)
+      .pipe(
+        switchMap((reply) => {
+          const items = reply ?? [];
+          this.asked = createSportAndLEaguesReq(items);
+          const translated = this.processTranslationRequest(items, language).pipe(
+            tap((list) => {
+              this.configuration.next(list);
+            }),
+            tap({ complete: settle, error: settle }),
+            catchError(() => EMPTY),
+          );
+          return merge(translated, this.processLeaguesAndSportRequest(language));
+        }),
+      )
+      .subscribe({ error: settle });
+  }
+
+  getDesktopToolbarConfiguration(): Observable<ToolbarItem[]> {
+    return this.configuration.asObservable();
+  }
+
+  /** Leads to what an entry is about, or says that it has no matches. */
+  async processToolbarNavigation(item: ToolbarItem): Promise<void> {
+    const { url } = this.router;
+    if (!hasMatches(item, this.withMatches)) {
+      // What was known at the last reload may be hours old.
+      const answer = this.processLeaguesAndSportRequest(this.translate.getCurrentLang() ?? 'en');
+      await firstValueFrom(answer.pipe(timeout(PATIENCE)), { defaultValue: null }).catch(() => null);
+      if (this.router.url !== url) return;
+    }
+    if (!hasMatches(item, this.withMatches)) {
+      const message = this.text('toolbar.no_matches', { name: item.caption ?? '' });
+      await this.overlays.toast({ message, position: 'top' });
+      return;
+    }
+    const { route, state, page } = linkOf(item, (path) => this.routes.has(path)) ?? {};
+    // The page of its sport may be in view already: then only the league to open is new.
+    if (route) await this.router.navigateByUrl(route, { state, onSameUrlNavigation: 'reload' });
+    else if (page) this.openExternalLinkInModal(page, item.caption ?? '');
+  }
+
+  openExternalLinkInModal(address: string, name: string): void {
+    // As it stands, also after a query: the operator's addresses are written for it.
+    this.browser.openExternalLinkInModal(`${address}?lang=${this.translate.getCurrentLang() ?? ''}`, name);
+  }
+
+  private processTranslationRequest(items: ToolbarItem[], language: string): Observable<ToolbarItem[]> {
+    const request = createTranslationRequest(items, currentAnnex());
+    if (request.sports.length + request.leagues.length === 0) return of(items);
+    return this.post<TranslationReply>('translate', language, 'getTranslatedSportsAndLeagues', request).pipe(
+      map((reply) => translateConfiguration(items, reply)),
+    );
+  }
+
+  private processLeaguesAndSportRequest(language: string): Observable<SportsAndLeagues | null> {
+    if (this.asked.leagueIds.length + this.asked.sportTypes.length === 0) return EMPTY;
+    return this.post<SportsAndLeagues>('offer', language, 'isExistSportsAndLeagues', this.asked).pipe(
+      tap((reply) => {
+        this.withMatches = reply ?? this.withMatches;
+      }),
+      catchError(() => EMPTY),
+    );
+  }
+
+  private post<Reply>(area: string, language: string, name: string, body: object): Observable<Reply | null> {
+    const path = `/${area}/${encodeURIComponent(language)}/${name}`;
+    return this.http.post<Reply | null>(this.domain.getRestApiAddress() + path, body);
+  }
+}
