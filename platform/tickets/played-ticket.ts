@@ -78,8 +78,13 @@ export function recordOf(
 
 /** A ticket as everybody may see it. Only its player can cash it out. */
 export function publicRecordOf(world: World, ticket: Ticket, language: Language): ITicket {
-  const { prepaymentToken: _, ...record } = recordOf(world, ticket, { language });
-  return { ...record, prepaymentAllowed: false, proposedCashout: null };
+  const record = {
+    ...recordOf(world, ticket, { language }),
+    prepaymentAllowed: false,
+    proposedCashout: null,
+  };
+  delete record.prepaymentToken;
+  return record;
 }
 
 /** What the history lists of a ticket. */
