@@ -1,9 +1,9 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { Contest, ContestRankListMap, RankListItem } from './contest';
+import { Contest, ContestRankListMap } from './contest';
 import { ContestRowComponent } from './contest-row.component';
-import { playerOf, rankedOf, titleCase } from './ranking';
+import { rankedOf } from './ranking';
 
 /** How the running round of a contest stands. */
 @Component({
@@ -24,7 +24,7 @@ import { playerOf, rankedOf, titleCase } from './ranking';
       </h2>
     }
     @for (ranked of rankListContestTicket(); track ranked.ticketCode) {
-      <wz-contest-row [item]="ranked" [player]="playerOf(ranked)">
+      <wz-contest-row [item]="ranked" [inTitleCase]="true">
         <span class="rank" [class.leads]="ranked.rank <= 3">{{ ranked.rank }}</span>
       </wz-contest-row>
     }
@@ -36,7 +36,6 @@ export class ContestRankListComponent {
   readonly contest = input.required<Contest>();
   readonly currentRankListMap = input.required<ContestRankListMap>();
 
-  protected readonly playerOf = (ranked: RankListItem) => playerOf(ranked, titleCase);
   protected readonly round = computed(() => this.currentRankListMap()[this.contest().code]?.contestRound);
   protected readonly rankListContestTicket = computed(() =>
     rankedOf(this.contest(), this.currentRankListMap()),

@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, input } from '@angular/co
 import { RouterLink } from '@angular/router';
 import { amountText } from '../../../core/texts/amount-text';
 import { RankListItem } from './contest';
+import { playerOf } from './ranking';
 
 const FORMAT = { decimals: 2, decimalSeparator: '.', groupSeparator: ',', groupSize: 3 };
 
@@ -19,7 +20,9 @@ const FORMAT = { decimals: 2, decimalSeparator: '.', groupSeparator: ',', groupS
     <ng-template #row>
       <ng-content />
       <span class="about">
-        <span class="player">{{ player() }}</span>
+        <span class="player"
+          >{{ player().name }}&nbsp;<span class="address">{{ player().address }}</span></span
+        >
         <span class="ticket">
           {{ item().payinTime | date: 'dd.MM. HH:mm' }}&nbsp;{{ item().ticketCode }}
           @if (item().cnt; as count) {
@@ -35,8 +38,9 @@ const FORMAT = { decimals: 2, decimalSeparator: '.', groupSeparator: ',', groupS
 })
 export class ContestRowComponent {
   readonly item = input.required<RankListItem>();
-  readonly player = input.required<string>();
+  readonly inTitleCase = input(false);
 
+  protected readonly player = computed(() => playerOf(this.item(), this.inTitleCase()));
   /** Not always money, so it is written the same everywhere. */
   protected readonly value = computed(() => amountText(this.item().rankValue1, FORMAT));
 }

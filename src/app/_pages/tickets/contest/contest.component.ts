@@ -4,7 +4,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
 import { Contest, ContestRankListMap } from './contest';
 import { ContestRowComponent } from './contest-row.component';
-import { playerOf, winnersOf } from './ranking';
+import { winnersOf } from './ranking';
 
 /** What a contest is about, and who has won its past rounds. */
 @Component({
@@ -21,7 +21,7 @@ import { playerOf, winnersOf } from './ranking';
     </ion-button>
     <h2>{{ 'contest.winners_info' | translate }}</h2>
     @for (winner of winners(); track $index) {
-      <wz-contest-row [item]="winner" [player]="playerOf(winner)">
+      <wz-contest-row [item]="winner">
         <span class="round">{{ 'contest_round' | translate }}&nbsp;{{ winner.contestRound }}</span>
       </wz-contest-row>
     }
@@ -38,7 +38,6 @@ export class ContestComponent {
 
   private readonly browser = inject(InAppBrowserService);
   private readonly translate = inject(TranslateService);
-  protected readonly playerOf = (winner: Parameters<typeof playerOf>[0]) => playerOf(winner);
   protected readonly winners = computed(() => winnersOf(this.contest(), this.contestWinnersMap()));
   protected readonly hasNoWinners = computed(
     () => !this.contestWinnersMap()[this.contest().code]?.rankListItems?.length,

@@ -1,5 +1,5 @@
 import { Contest, RankListItem } from './contest';
-import { playerOf, titleCase, winnersOf } from './ranking';
+import { playerOf, winnersOf } from './ranking';
 
 const contest: Contest = { code: 'A', imageExternalUrl: '', templateExternalUrl: '' };
 const row = (contestRound: number, rank: number, more: Partial<RankListItem> = {}): RankListItem => ({
@@ -26,11 +26,15 @@ it.each([
 it.each<[Partial<RankListItem>, string, string]>([
   [
     { firstname: 'mira', lastname: 'sorel', ticketAddress: 'PORT halden' },
-    'mira S. PORT halden',
-    'Mira S. Port Halden',
+    'mira S./PORT halden',
+    'Mira S./Port Halden',
   ],
-  [{ firstname: 'Željko', lastname: 'šarić', ticketAddress: null }, 'Željko Š.', 'Željko Š.'],
-  [{ firstname: 'MIRA', ticketAddress: 'Lidova' }, 'MIRA Lidova', 'Mira Lidova'],
+  [{ firstname: 'Željko', lastname: 'šarić', ticketAddress: null }, 'Željko Š./', 'Željko Š./'],
+  [{ firstname: 'MIRA', ticketAddress: 'Lidova' }, 'MIRA/Lidova', 'Mira/Lidova'],
 ])('names %o without the whole last name', (names, received, titled) => {
-  expect([playerOf(row(1, 1, names)), playerOf(row(1, 1, names), titleCase)]).toEqual([received, titled]);
+  const written = [false, true].map((inTitleCase) => {
+    const { name, address } = playerOf(row(1, 1, names), inTitleCase);
+    return `${name}/${address}`;
+  });
+  expect(written).toEqual([received, titled]);
 });

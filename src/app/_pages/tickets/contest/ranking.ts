@@ -14,15 +14,18 @@ export function winnersOf({ code, maxWinningCount }: Contest, winners: ContestRa
 export const rankedOf = ({ code, maxRankCount }: Contest, ranks: ContestRankListMap): RankListItem[] =>
   (ranks[code]?.rankListItems ?? []).slice(0, maxRankCount ?? undefined);
 
-/** "Mira S. Port Halden": who it was, as far as others may know. What isn't known is left out. */
-export function playerOf({ firstname, lastname, ticketAddress }: RankListItem, write = asReceived): string {
+/** "Mira S." of "Port Halden": who played a ticket, as far as others may know. */
+export function playerOf(
+  { firstname, lastname, ticketAddress }: RankListItem,
+  inTitleCase: boolean,
+): { name: string; address: string } {
+  const write = inTitleCase ? titleCase : (text: string) => text;
   const initial = lastname?.trim().charAt(0).toUpperCase();
-  return [write(firstname ?? ''), initial && `${initial}.`, write(ticketAddress ?? '')]
-    .filter(Boolean)
-    .join(' ');
+  return {
+    name: [write(firstname ?? ''), initial && `${initial}.`].filter(Boolean).join(' '),
+    address: write(ticketAddress ?? ''),
+  };
 }
 
-const asReceived = (text: string): string => text;
-
-export const titleCase = (text: string): string =>
+const titleCase = (text: string): string =>
   text.toLowerCase().replace(/(^|\s)\S/g, (letter) => letter.toUpperCase());
