@@ -18,6 +18,13 @@ try {
     );
   }
   console.log(`\n${habitsByHand}`);
+  const { all } = world.tickets;
+  console.log('\nAnybody can look these tickets up:');
+  for (const [what, ticket] of [
+    ['won', all.findLast(({ payout }) => payout && payout.win > 0)],
+    ['open', all.findLast(({ state }) => state === 'open')],
+  ] as const)
+    if (ticket) console.log(`  code ${ticket.code}, PIN ${ticket.pin}: ${what}`);
   console.log('\nCtrl+C stops it.');
 } catch (error) {
   if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;

@@ -8,6 +8,7 @@ import { accountRoutes } from './people/accounts';
 import { betBuilderRoutes } from './outside/bet-builder';
 import { chatRoutes } from './outside/chat';
 import { configurationRoutes } from './configuration';
+import { contestRoutes } from './people/contests';
 import { addControl, interfere } from './control';
 import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
@@ -45,6 +46,7 @@ const areas: Routes[] = [
   betBuilderRoutes,
   offerRoutes,
   ticketRoutes,
+  contestRoutes,
   giftRoutes,
   feedRoutes,
   jackpotRoutes,

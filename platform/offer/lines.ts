@@ -20,8 +20,13 @@ const MARGIN = 0.06;
 /** Markets that are as good as decided are not offered. */
 const SURE = 0.975;
 
-export function linesOf(fixture: Fixture, prospects: Prospects, when: 'prematch' | 'live'): Line[] {
-  return marketsOf(fixture.sport)
+export function linesOf(
+  fixture: Fixture,
+  prospects: Prospects,
+  when: 'prematch' | 'live',
+  markets = marketsOf(fixture.sport),
+): Line[] {
+  return markets
     .filter((market) => (market.when ?? when) === when)
     .flatMap((market) =>
       specialsOf(market, fixture, prospects).flatMap((special) => {

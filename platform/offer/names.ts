@@ -35,7 +35,10 @@ export function clubName(number: number): string {
 
 export function playerName(random: Random): string {
   const letter = 'ABDEFGHIJKLMNOPRSTV'.charAt(Math.floor(random() * 19));
+  return `${letter}. ${surname(random)}`;
+}
+
+export function surname(random: Random): string {
   const { beginnings, endings } = SURNAMES;
-  const surname = pick(beginnings, Math.floor(random() * 997)) + pick(endings, Math.floor(random() * 991));
-  return `${letter}. ${surname}`;
+  return pick(beginnings, Math.floor(random() * 997)) + pick(endings, Math.floor(random() * 991));
 }

@@ -67,6 +67,16 @@ const pages = {
     en: { title: 'Champion contest', text: 'Name the winners of this season before it ends.' },
     sr: { title: 'Takmičenje šampiona', text: 'Pogodite pobednike ove sezone pre njenog kraja.' },
   },
+  contests: {
+    en: {
+      title: 'Contest rules',
+      text: 'Every ticket that is paid in during a round takes part. It ranks once it has won.',
+    },
+    sr: {
+      title: 'Pravila takmičenja',
+      text: 'Učestvuje svaki tiket uplaćen tokom kola. Rangira se kada postane dobitan.',
+    },
+  },
   'android-app': {
     en: { title: 'Vexlor for Android', text: 'Here the operator keeps the app for phones.' },
     sr: { title: 'Vexlor za Android', text: 'Ovde operater čuva aplikaciju za telefone.' },

@@ -11,19 +11,25 @@ const IMG = '/api/img';
 const IMG_OPERATOR = 'vexlor';
 const IMG_KEY = 'key of the stream service that only the platform plays';
 
-/** What every stream shows: four seconds, whose end leads on to their start. */
-const clip = readFileSync(new URL('clip.mp4', import.meta.url));
+/**
+ * What every stream shows: four seconds, whose end leads on to their start. Read when it is asked for, because
+ * tests of the client run the platform where it has no files.
+ */
+function readClip(): { header: Buffer; picture: Buffer } {
+  const clip = readFileSync(new URL('clip.mp4', import.meta.url));
+  const start = clip.indexOf('moof') - 4;
+  return { header: clip.subarray(0, start), picture: clip.subarray(start) };
+}
+
 const LENGTH = 4;
 const TICKS = 12_000 * LENGTH;
-const header = clip.subarray(0, clip.indexOf('moof') - 4);
-const picture = clip.subarray(header.length);
 
 /** So many parts are on offer at a time. */
 const WINDOW = 6;
 
 /** The same picture at its own place in time, so that players take it for one stream without an end. */
 function part(number: number): Buffer {
-  const copy = Buffer.from(picture);
+  const copy = readClip().picture;
   copy.writeBigUInt64BE(BigInt(number * TICKS), copy.indexOf('tfdt') + 8);
   return copy;
 }
@@ -97,6 +103,6 @@ export const streamRoutes: Routes = {
   [`GET ${STREAMS}/:file`]: ({ params: { file = '' }, reply }) => {
     reply.header('access-control-allow-origin', '*');
     if (file === 'live.m3u8') return new Document('application/vnd.apple.mpegurl', playlist());
-    return new Document('video/mp4', file === 'header.mp4' ? header : part(parseInt(file)));
+    return new Document('video/mp4', file === 'header.mp4' ? readClip().header : part(parseInt(file)));
   },
 };

@@ -35,6 +35,8 @@ export interface Session {
 export interface NewPlayer {
   firstname?: string;
   lastname?: string;
+  /** Where the player bets: "internet", or the town of a betting shop. */
+  location?: string;
   password?: string;
   balance?: number;
   freeBets?: number;
@@ -73,17 +75,23 @@ export class Accounts {
   }
 
   register(details: NewPlayer): Player {
+    const player = this.create(details, this.players.length + 1);
+    this.players.push(player);
+    return player;
+  }
+
+  /** Somebody who plays, but never signs in. */
+  create(details: NewPlayer, number: number): Player {
     const { firstname = 'Ana', lastname = 'Test', balance = 0, freeBets = 0 } = details;
-    const number = this.players.length + 1;
     const username = `${firstname}${String(number)}`.toLowerCase();
     const email = `${username}@example.com`;
-    const player: Player = {
+    return {
       info: {
         uuid: randomUUID(),
         username,
         code: String(100_000 + number),
         group: 'web',
-        location: 'internet',
+        location: details.location ?? 'internet',
         terminal: null,
         firstname,
         lastname,
@@ -102,8 +110,6 @@ export class Accounts {
       sparseTickets: details.sparseTickets ?? false,
       refusal: details.refusal,
     };
-    this.players.push(player);
-    return player;
   }
 
   named(username: string): Player {

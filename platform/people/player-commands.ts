@@ -13,6 +13,7 @@ export const playerCommands = {
     {
       firstname: true,
       lastname: true,
+      location: true,
       password: true,
       balance: true,
       freeBets: true,

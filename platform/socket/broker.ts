@@ -38,7 +38,10 @@ export class Broker {
   }
 
   publish(exchange: string, routingKey: string, command: string, value: unknown): void {
-    this.send(`/exchange/${exchange}/${routingKey}`, messageOf(command, value));
+    const destination = `/exchange/${exchange}/${routingKey}`;
+    // Most players aren't there, and a message takes long to compress.
+    const isHeard = [...this.connections].some((connection) => connection.listensTo(destination));
+    if (isHeard) this.send(destination, messageOf(command, value));
   }
 
   send(destination: string, message: Message): void {

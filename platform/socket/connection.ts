@@ -38,6 +38,10 @@ export class Connection {
     });
   }
 
+  listensTo(destination: string): boolean {
+    return [...this.subscriptions.values()].includes(destination);
+  }
+
   deliver(destination: string, message: Message): void {
     for (const [id, subscribed] of this.subscriptions) {
       if (subscribed === destination) this.send(id, message);

@@ -29,6 +29,11 @@ const messages = {
     'Ova ponuda je istekla. Tiket je i dalje u igri.',
   ],
 
+  notFound: [
+    'No ticket has this code and PIN. Check both on your ticket.',
+    'Nema tiketa sa ovim kodom i PIN-om. Proverite oba na tiketu.',
+  ],
+
   signedOut: [
     'You are signed out. Sign in and try again.',
     'Odjavljeni ste. Prijavite se i pokušajte ponovo.',

@@ -1,4 +1,3 @@
-import { randomBytes } from 'node:crypto';
 import type { Player } from '../people/accounts';
 import type { Language } from '../language';
 import type { World } from '../world';
@@ -74,21 +73,15 @@ export class PayIns {
     const money = this.checkLimits(slip, language);
     const purse = express ? 'counter' : giftUuid ? 'gift' : freeBet ? 'freeBets' : 'balance';
     if (player) this.charge(player, purse, read, money, language);
-    const ticket: Ticket = {
+    const ticket = this.tickets.write({
       uuid,
-      code: `${express ? 'X' : ''}${700_000_000 + 7 * (this.tickets.count + 1)}`,
       player: express ? null : player,
       purse,
       giftUuid,
       language,
-      createdAt: this.world.clock.now(),
       betBuilder,
-      // Shows whether a form has turned a "+" into a blank.
-      token: `+${randomBytes(9).toString('base64')}`,
       slip,
-      state: 'waiting',
-    };
-    this.tickets.add(ticket);
+    });
     return this.goOn(ticket, language, plan);
   }
 

@@ -76,6 +76,17 @@ export function recordOf(
   };
 }
 
+/** A ticket as everybody may see it. Only its player can cash it out. */
+export function publicRecordOf(world: World, ticket: Ticket, language: Language): ITicket {
+  const record = {
+    ...recordOf(world, ticket, { language }),
+    prepaymentAllowed: false,
+    proposedCashout: null,
+  };
+  delete record.prepaymentToken;
+  return record;
+}
+
 /** What the history lists of a ticket. */
 export function summaryOf(world: World, ticket: Ticket): PlayedTicketSummary {
   const { uuid, code, creationDate, payIn, win, possibleWin, ...rest } = recordOf(world, ticket);

@@ -1,11 +1,13 @@
 import type { ITicket, MissingTicket, PlayedTicketsReply } from '../../src/app/played-tickets/played-ticket';
+import type { TicketStatusReply } from '../../src/app/_pages/tickets/ticket-status/ticket-status.service';
 import type { Player } from '../people/accounts';
 import { Language, languageOf } from '../language';
 import { endOfRound } from '../offer/fixtures';
 import { Call, forPlayer, PLATFORM, Refusal, Routes } from '../routing';
-import { recordOf, summaryOf } from './played-ticket';
+import { say } from './messages';
+import { publicRecordOf, recordOf, summaryOf } from './played-ticket';
 import { sparseFor } from './sparse-record';
-import type { Ticket } from './ticket';
+import { isPlaced, Ticket } from './ticket';
 
 const DAY = 24 * 3_600_000;
 const PER_PAGE = 20;
@@ -22,6 +24,19 @@ const MISSING: MissingTicket = { creationDate: null };
 function ownTicket({ world }: Call, player: Player, uuid = ''): Ticket | null {
   const ticket = world.tickets.find(uuid.replace(/\.json$/, ''));
   return ticket?.player === player && ticket.state !== 'refused' ? ticket : null;
+}
+
+/** Once a ticket plays, everybody may see it who knows its uuid. */
+function ticketFor(call: Call): ITicket | MissingTicket {
+  const { world, player, params } = call;
+  const uuid = params.uuid?.replace(/\.json$/, '') ?? '';
+  const own = player && ownTicket(call, player, uuid);
+  if (own) return recordOf(world, own, { language: localeOf(call) });
+  const ticket = world.tickets.find(uuid) ?? world.tickets.all.find((one) => one.uuid === uuid);
+  if (ticket && isPlaced(ticket)) return publicRecordOf(world, ticket, localeOf(call));
+  // Its player may have lost the session, and must not read that there is no such ticket.
+  if (ticket && !player) throw new Refusal(401, 'Not signed in');
+  return MISSING;
 }
 
 function demanded(ticket: Ticket | null | undefined): Ticket {
@@ -82,12 +97,16 @@ const routes: Routes = {
   [`POST ${PLATFORM}/saveTicketForUser.json`]: (call) => payIn(call, false),
   [`POST ${PLATFORM}/saveTicketAsyncBet.json`]: (call) => payIn(call, true),
 
-  [`GET ${PLATFORM}/profile/getTicketByUuid/:uuid`]: forPlayer(
-    (call): { ITicket: ITicket | MissingTicket } => {
-      const ticket = ownTicket(call, call.player, call.params.uuid);
-      return { ITicket: ticket ? recordOf(call.world, ticket, { language: localeOf(call) }) : MISSING };
-    },
-  ),
+  [`GET ${PLATFORM}/profile/getTicketByUuid/:uuid`]: (call) => ({ ITicket: ticketFor(call) }),
+
+  [`GET ${PLATFORM}/ticketsStatus/:pin/:code`]: (call): TicketStatusReply => {
+    const { code = '', pin = '' } = call.params;
+    const ticket = call.world.tickets.findPrinted(code.replace(/\.json$/, ''), pin);
+    const language = localeOf(call);
+    return ticket
+      ? { status: 'OK', msg: '', ticket: publicRecordOf(call.world, ticket, language) }
+      : { status: 'ERROR', msg: say(language, 'notFound') };
+  },
 
   [`GET ${PLATFORM}/profile/getTicketAuthByUuid/:uuid`]: forPlayer((call): { ITicketList: ITicket[] } => {
     const ticket = demanded(ownTicket(call, call.player, call.params.uuid));

@@ -39,6 +39,8 @@ export type Purse = 'balance' | 'freeBets' | 'gift' | 'counter';
 export interface Ticket {
   uuid: string;
   code: string;
+  /** Four digits, printed beside the code: whoever has both may look the ticket up. */
+  pin: string;
   /** Null for an express ticket. */
   player: Player | null;
   purse: Purse;
@@ -58,6 +60,16 @@ export interface Ticket {
   /** What has been paid: before tax, and the tax. */
   payout?: { win: number; bonus: number; tax: number };
 }
+
+/** What a ticket is made of; the rest is the platform's. */
+export type NewTicket = Pick<
+  Ticket,
+  'uuid' | 'player' | 'purse' | 'giftUuid' | 'language' | 'betBuilder' | 'slip'
+>;
+
+/** Whether it plays, or has played: until then it is between its player and the trader. */
+export const isPlaced = ({ state }: Ticket): boolean =>
+  state === 'open' || state === 'settled' || state === 'cashed out';
 
 /** The matches that count. */
 export const matchesOf = ({ systems }: Slip): BetMatch[] =>

@@ -1,11 +1,14 @@
+import { randomBytes } from 'node:crypto';
 import type { NotificationType } from '../../src/app/core/session/user-notification';
 import type { Player } from '../people/accounts';
+import type { Random } from '../random';
 import type { World } from '../world';
 import { CashOuts } from './cash-out';
+import { Crowd } from './crowd';
 import { inMoney, MessageKey, say } from './messages';
 import { moneyOf, taxOf } from './money';
 import { PayIns } from './pay-in';
-import { matchesOf, playOf, settledOdd, Ticket } from './ticket';
+import { isPlaced, matchesOf, NewTicket, playOf, settledOdd, Ticket } from './ticket';
 import { Trader } from './trader';
 
 interface Payout {
@@ -22,6 +25,8 @@ export class Tickets {
   readonly trader: Trader;
   readonly cashOuts: CashOuts;
 
+  private readonly crowd: Crowd;
+  private readonly pins: Random;
   private readonly byUuid = new Map<string, Ticket>();
   private readonly byPlayer = new Map<Player, Ticket[]>();
   /** Tickets that are still to win or lose, with how many of their matches had ended at the last look. */
@@ -32,17 +37,26 @@ export class Tickets {
     this.payIns = new PayIns(world, this);
     this.trader = new Trader(world, this);
     this.cashOuts = new CashOuts(world, this);
+    this.crowd = new Crowd(world, this);
+    this.pins = world.random('pins');
     world.clock.every(250, () => {
       this.refresh();
     });
   }
 
-  get count(): number {
-    return this.byUuid.size;
+  /** Those of the crowd among them, who play only when somebody looks. */
+  get all(): Ticket[] {
+    if (this.crowd.play(this.world.clock.now())) this.refresh();
+    return [...this.byUuid.values()];
   }
 
   find(uuid: string): Ticket | null {
     return this.byUuid.get(uuid) ?? null;
+  }
+
+  /** What the paper says is enough to look a ticket up, whoever holds it. */
+  findPrinted(code: string, pin: string): Ticket | null {
+    return this.all.find((ticket) => ticket.code === code && ticket.pin === pin && isPlaced(ticket)) ?? null;
   }
 
   /** Oldest first. */
@@ -51,12 +65,23 @@ export class Tickets {
   }
 
   /** Knows a ticket from now on; its stake has been paid. */
-  add(ticket: Ticket): void {
+  write(details: NewTicket, createdAt = this.world.clock.now()): Ticket {
+    const { player, purse } = details;
+    const ticket: Ticket = {
+      ...details,
+      code: `${purse === 'counter' ? 'X' : ''}${700_000_000 + 7 * (this.byUuid.size + 1)}`,
+      pin: String(Math.floor(10_000 * this.pins())).padStart(4, '0'),
+      createdAt,
+      // Shows whether a form has turned a "+" into a blank.
+      token: `+${randomBytes(9).toString('base64')}`,
+      state: 'waiting',
+    };
     this.byUuid.set(ticket.uuid, ticket);
-    if (!ticket.player) return;
-    const list = this.byPlayer.get(ticket.player);
+    if (!player) return ticket;
+    const list = this.byPlayer.get(player);
     if (list) list.push(ticket);
-    else this.byPlayer.set(ticket.player, [ticket]);
+    else this.byPlayer.set(player, [ticket]);
+    return ticket;
   }
 
   /** From here on the ticket plays; the player may be told a little later. */

@@ -46,8 +46,8 @@ export interface ITicket {
   prepaymentAllowed?: boolean | null;
   /** Whether it has been cashed out. */
   prepayment?: boolean | null;
-  /** Goes back with a cash-out request, unchanged. */
-  prepaymentToken: string;
+  /** Goes back with a cash-out request, unchanged. Nobody but the player gets it. */
+  prepaymentToken?: string;
   /** On a ticket that the trader has changed: until when the player can accept it. */
   authorizationChangeValidDueDate?: number | null;
   ticketStatusSystem: TicketStatusSystem[];

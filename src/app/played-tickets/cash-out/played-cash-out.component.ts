@@ -94,6 +94,6 @@ export class PlayedCashOutComponent {
 
   protected submitPrePayoutRequest(): void {
     const { uuid, proposedCashout, prepaymentToken } = this.ticket();
-    void this.cashOuts.submitPrePayoutAlert(uuid, proposedCashout, prepaymentToken);
+    void this.cashOuts.submitPrePayoutAlert(uuid, proposedCashout, prepaymentToken ?? '');
   }
 }

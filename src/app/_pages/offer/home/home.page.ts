@@ -2,6 +2,7 @@ import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
+  computed,
   effect,
   inject,
   input,
@@ -11,7 +12,7 @@ import {
   viewChild,
   viewChildren,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router, RouterLink } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Platform } from '@ionic/angular/platform';
@@ -30,6 +31,7 @@ import { RouteTable } from '../../../core/navigation/route-table.service';
 import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { firstIdleMoment } from '../../../core/start-up-steps';
+import { TranslationsService } from '../../../core/texts/translations.service';
 import { IconComponent } from '../../../core/ui/icon.component';
 import { ViewTypeService } from '../../../core/view/view-type.service';
 import { BasePage } from '../../../frame/base-page.component';
@@ -94,6 +96,10 @@ export class HomePage {
     top: podiumOutline,
   };
   protected readonly path = RoutePath;
+  private readonly prizeGame = toSignal(inject(TranslationsService).getPrizeGameObservable());
+  protected readonly contestTitle = computed(() =>
+    AppConfig.icParams.contestTitle === 't' ? (this.prizeGame() ?? '') : 'title.prize_contest',
+  );
 
   /** What stands below the first screen asks for its matches after that screen has had its time. */
   protected readonly isFirstScreenDone = signal(false);
