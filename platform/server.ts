@@ -14,6 +14,7 @@ import { imageRoutes } from './images';
 import { jackpotRoutes } from './games/jackpots';
 import { feedRoutes } from './live/feed';
 import { notificationRoutes } from './people/notifications';
+import { arenaRoutes } from './outside/arena';
 import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
@@ -24,6 +25,7 @@ import { Document, Handler, Refusal, Routes } from './routing';
 import { statsPerformRoutes } from './outside/stats-perform';
 import { textRoutes } from './texts';
 import { trackerRoutes } from './outside/tracker';
+import { suggestionRoutes } from './tickets/suggestions';
 import { ticketRoutes } from './tickets/ticket-routes';
 import { World } from './world';
 
@@ -36,6 +38,7 @@ const areas: Routes[] = [
   sharingRoutes,
   chatRoutes,
   trackerRoutes,
+  arenaRoutes,
   keroRoutes,
   snapOddsRoutes,
   streamRoutes,
@@ -43,6 +46,7 @@ const areas: Routes[] = [
   betBuilderRoutes,
   offerRoutes,
   ticketRoutes,
+  suggestionRoutes,
   giftRoutes,
   feedRoutes,
   jackpotRoutes,
