@@ -30,7 +30,12 @@ it('narrows the live offer from the menu beside it, one choice in place of the o
 
   await page.getByRole('button', { name: 'Live stream' }).click();
   await expect.poll(() => count(page, 'All sports')).toBeLessThan(all);
-  await expect.poll(() => rows(page).count()).toBe(await count(page, 'All sports'));
+  // More rows join as the end of the list comes near.
+  const allRows = async () => {
+    await rows(page).last().scrollIntoViewIfNeeded();
+    return rows(page).count();
+  };
+  await expect.poll(allRows).toBe(await count(page, 'All sports'));
   expect(await rows(page).getByRole('img', { name: 'Live stream' }).count()).toBe(await rows(page).count());
   await page.locator('wz-live-filter').getByRole('button', { name: 'All' }).click();
 
