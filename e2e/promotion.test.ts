@@ -44,15 +44,16 @@ it('greets once the visitor has answered about cookies, and again only after its
 it('waits until another modal has closed, and leads outside', async () => {
   const page = await road.open('/assets/logo.svg', { on: 'desktop', promotion: true });
   await page.clock.install();
-  const deposits = page.locator('wz-outside-page iframe');
   // Whichever is faster: the pictures come when the modal is open.
+  let sendPictures = (): void => undefined;
+  const held = new Promise<void>((resolve) => (sendPictures = resolve));
   await page.route('**/allImages.json*', async (route) => {
-    await deposits.waitFor();
+    await held;
     await route.continue();
   });
-  const pictures = page.waitForResponse('**/icimage_305.svg');
   await page.goto('/home?wayOfPayIn=true');
-  await pictures;
+  await page.locator('wz-outside-page iframe').waitFor();
+  await Promise.all([page.waitForResponse('**/icimage_305.svg'), sendPictures()]);
   await page.clock.runFor(3000);
   expect(await promotion(page).count()).toBe(0);
   await page.keyboard.press('Escape');
