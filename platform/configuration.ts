@@ -2,6 +2,7 @@ import type { IcParams, ServerProperties } from '../src/app/core/config/app-conf
 import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
 import { TRACKED } from './live/outside-ids';
+import { arenaParameters } from './outside/arena';
 import { betBuilderParameters } from './outside/bet-builder';
 import { keroParameters } from './outside/kero';
 import { pageAddress } from './outside/pages';
@@ -110,6 +111,7 @@ const clientParameters: IcParams = {
   championContestUrl: pageAddress('champions'),
   newVersionUrlAndroid: pageAddress('android-app'),
   showAddToHomeScreenBanner: 'true',
+  ticketSuggestion: 'true',
   enable_lmt: 'true',
   lmtUrl: TRACKER_SCRIPT,
   lmt_sports: TRACKED.join(),
@@ -182,6 +184,7 @@ export const configurationRoutes: Routes = {
   [`GET ${PLATFORM}/iParameters.json`]: (call): IcParams => ({
     ...clientParameters,
     ...sharingParameters(call),
+    ...arenaParameters(call),
     ...keroParameters(call),
     ...snapOddsParameters(call),
     ...streamParameters(call),

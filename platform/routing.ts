@@ -20,7 +20,7 @@ export interface Call {
 export type Handler = (call: Call) => unknown;
 
 /** The routes of one area, such as { 'GET /zorb/parametersData.json': ... }. */
-export type Routes = Record<`${'GET' | 'POST' | 'PUT' | 'DELETE'} /${string}`, Handler>;
+export type Routes = Record<`${'GET' | 'POST' | 'PUT' | 'DELETE' | 'OPTIONS'} /${string}`, Handler>;
 
 /** An answer that is not JSON, such as a picture. */
 export class Document {

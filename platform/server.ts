@@ -15,6 +15,7 @@ import { imageRoutes } from './images';
 import { jackpotRoutes } from './games/jackpots';
 import { feedRoutes } from './live/feed';
 import { notificationRoutes } from './people/notifications';
+import { arenaRoutes } from './outside/arena';
 import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
@@ -26,6 +27,7 @@ import { statsPerformRoutes } from './outside/stats-perform';
 import { textRoutes } from './texts';
 import { toolbarRoutes } from './toolbar';
 import { trackerRoutes } from './outside/tracker';
+import { suggestionRoutes } from './tickets/suggestions';
 import { ticketRoutes } from './tickets/ticket-routes';
 import { World } from './world';
 
@@ -39,6 +41,7 @@ const areas: Routes[] = [
   sharingRoutes,
   chatRoutes,
   trackerRoutes,
+  arenaRoutes,
   keroRoutes,
   snapOddsRoutes,
   streamRoutes,
@@ -47,6 +50,7 @@ const areas: Routes[] = [
   offerRoutes,
   ticketRoutes,
   contestRoutes,
+  suggestionRoutes,
   giftRoutes,
   feedRoutes,
   jackpotRoutes,

@@ -1,4 +1,5 @@
 import { Accounts } from './people/accounts';
+import { Arena } from './outside/arena';
 import { Clock } from './clock';
 import { Configuration } from './configuration';
 import { Gifts } from './people/gifts';
@@ -16,6 +17,7 @@ import { Broker } from './socket/broker';
 /** The platform's one state. Every area keeps its part here, and every reply reads it from here. */
 export class World {
   readonly clock = new Clock();
+  readonly arena = new Arena();
   readonly configuration = new Configuration();
   readonly images = new Images(this);
   readonly broker = new Broker(this);

@@ -4,10 +4,11 @@ import { extraEventRoutes, liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
 import { outsideRoutes } from './_pages/outside/routes';
 import { profileRoutes } from './_pages/profile/routes';
-import { ticketRoutes } from './_pages/tickets/routes';
+import { ticketArenaRoutes, ticketRoutes } from './_pages/tickets/routes';
 import { ExternalLinksLayoutComponent } from './frame/layouts/external-links-layout.component';
 import { MainLayoutComponent } from './frame/layouts/main-layout.component';
 import { ProfileLayoutComponent } from './frame/layouts/profile-layout.component';
+import { SocialLayoutComponent } from './frame/layouts/social-layout.component';
 
 /**
  * The layouts, and below each the pages that it frames: groups and routes are matched in this order. A layout
@@ -29,5 +30,6 @@ export const routes: Routes = [
   },
   { path: '', component: ProfileLayoutComponent, children: profileRoutes },
   { path: '', component: ExternalLinksLayoutComponent, children: extraEventRoutes },
+  { path: '', component: SocialLayoutComponent, children: ticketArenaRoutes },
   { path: '**', redirectTo: 'home' },
 ];

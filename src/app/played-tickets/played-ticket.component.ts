@@ -24,6 +24,7 @@ import { PlayedCashOutComponent } from './cash-out/played-cash-out.component';
 import { ITicket } from './played-ticket';
 import { PlayedMatchComponent } from './match/played-match.component';
 import { changesBetween, NO_CHANGES } from './ticket-changes';
+import { TicketArenaButtonComponent } from './ticket-arena-button.component';
 import { TicketNetworksComponent } from './ticket-networks.component';
 import { TicketOutcomeComponent } from './ticket-outcome.component';
 import { RowFormats, TicketRow, totalRows, winRows } from './ticket-rows';
@@ -45,6 +46,7 @@ export type TicketViewMode = 'true' | 'false' | 'prepayment' | 'jackpot';
     IonButton,
     PlayedCashOutComponent,
     PlayedMatchComponent,
+    TicketArenaButtonComponent,
     TicketNetworksComponent,
     TicketOutcomeComponent,
     TranslatePipe,

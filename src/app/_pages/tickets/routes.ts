@@ -17,5 +17,16 @@ export const ticketRoutes: Routes = [
     path: 'contest-ticket-details/:uuid',
     loadComponent: () =>
       import('./contest-ticket-details/contest-ticket-details.page').then((m) => m.ContestTicketDetailsPage),
+    path: 'ticket-suggestions',
+    loadComponent: () =>
+      import('./ticket-suggestions/ticket-suggestions.page').then((m) => m.TicketSuggestionsPage),
+  },
+];
+
+/** The arena's site fills the window, so it has a layout of its own. */
+export const ticketArenaRoutes: Routes = [
+  {
+    path: 'tiket-arena',
+    loadComponent: () => import('./ticket-arena/tiket-arena.page').then((m) => m.TiketArenaPage),
   },
 ];

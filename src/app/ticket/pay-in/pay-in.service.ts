@@ -6,6 +6,7 @@ import { numberParameter } from '../../core/config/parameter-helper';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
 import { texts } from '../../core/texts/texts';
+import { hasTicketArena } from '../arena/arena-button';
 import { decisionTime } from '../decision-time';
 import { getBetBuilderJson, getJson } from '../slip/pay-in-json';
 import { withBetBuilder } from '../slip/stake';
@@ -185,7 +186,10 @@ export class PayInService {
     if (await this.outcomes.hasLeft(payIn)) return;
     authorization.sendTicketPayedInSuccessfully(uuid, true);
     void this.menu.close(SLIP_MENU);
-    const buttons = [{ text: 'OK' }, ...(betBuilder ? [] : [this.copyButton(order.copyFromLast)])];
+    const { ticket: placed } = reply;
+    const canShare = placed && !order.freeBet && hasTicketArena();
+    const more = [this.copyButton(order.copyFromLast), ...(canShare ? [this.shareButton(placed)] : [])];
+    const buttons = [{ text: 'OK' }, ...(betBuilder ? [] : more)];
     const alerts = await this.alerts();
     await alerts.ticketAlert(this.text('global.ticket'), reply.message ?? '', 'success', buttons);
     openPayIns.remove(uuid);
@@ -197,6 +201,15 @@ export class PayInService {
       void this.menu.toggle(SLIP_MENU);
     };
     return { text: this.text('ticket_status.copy'), handler };
+  }
+
+  private shareButton(ticket: NonNullable<PayinResponse['ticket']>): AlertButton {
+    const handler = async (): Promise<void> => {
+      const { TicketArena } = await import('../arena/ticket-arena.service');
+      await this.injector.get(TicketArena).openShareTicketArenaModal(ticket);
+      void this.menu.toggle(SLIP_MENU);
+    };
+    return { text: this.text('share.button.open.ticket'), handler: () => void handler() };
   }
 
   /** Without a name, an open pay-in would never be found again. The start goes on without the user's record. */

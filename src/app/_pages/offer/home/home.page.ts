@@ -41,6 +41,7 @@ import { LastMinuteContainerComponent } from '../../../offer/containers/last-min
 import { TopContainerComponent } from '../../../offer/containers/top-container.component';
 import { SportFilterComponent } from '../../../offer/filters/sport-filter.component';
 import { LoadingRowsComponent } from '../../../offer/rows/loading-rows.component';
+import { TicketSuggestionsComponent } from '../../../ticket/suggestions/ticket-suggestions.component';
 import { HomeBannerComponent } from './home-banner.component';
 import { AppDownloadComponent } from './hints/app-download.component';
 import { IosAddToHomeBannerComponent } from './hints/ios-add-to-home-banner.component';
@@ -66,6 +67,7 @@ import { SectionHeadingComponent } from './section-heading.component';
     SectionHeadingComponent,
     SiteInfoComponent,
     SportFilterComponent,
+    TicketSuggestionsComponent,
     TopContainerComponent,
     TranslatePipe,
   ],

@@ -1,0 +1,49 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { AppConfig } from '../../../core/config/app-config';
+import { IframeComponent } from '../../../core/outside/iframe.component';
+import { AuthStateService } from '../../../core/session/auth-state.service';
+import { SignedInUser } from '../../../core/session/signed-in-user';
+import { pageShown } from '../../../core/view/while-shown';
+import { BasePage } from '../../../frame/base-page.component';
+import { arenaAddress } from './arena-address';
+
+/** The site on which players show their tickets to each other. It knows who is signed in here. */
+@Component({
+  selector: 'wz-tiket-arena',
+  imports: [BasePage, IframeComponent, TranslatePipe],
+  template: `
+    <wz-base-page showBack changeBackgroundHeader hideSlipButton>
+      <wz-iframe
+        hideCloseButton
+        [url]="url()"
+        [title]="'ticket.arena.header' | translate"
+        [sessionId]="session()?.sessionId ?? null"
+        [userUuid]="session()?.userUuid ?? null"
+      />
+    </wz-base-page>
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class TiketArenaPage {
+  /** In an address that leads to one ticket. */
+  readonly ticketId = input<string>();
+
+  private readonly authState = inject(AuthStateService);
+  private readonly translate = inject(TranslateService);
+  private readonly user = inject(SignedInUser);
+  /** Behind another page, the site is to hear nothing more of the session. */
+  private readonly isShown = toSignal(pageShown(), { requireSync: true });
+
+  protected readonly session = computed(() => {
+    const [sessionId, user] = [this.authState.getToken(), this.user.info()];
+    return this.isShown() && sessionId && user ? { sessionId, userUuid: user.uuid } : null;
+  });
+  protected readonly url = computed(() => {
+    const { ticketArenaSocialUrl: site } = AppConfig.icParams;
+    if (!site || !this.isShown()) return null;
+    const language = this.translate.currentLang() ?? 'en';
+    return arenaAddress(site, { language, ticketId: this.ticketId(), session: this.session() });
+  });
+}

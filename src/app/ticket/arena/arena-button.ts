@@ -1,0 +1,20 @@
+import { AppConfig } from '../../core/config/app-config';
+import type { ITicket } from '../../played-tickets/played-ticket';
+
+/** Whether the operator has an arena at all. */
+export const hasTicketArena = (): boolean => AppConfig.icParams.enableTicketArena === 'true';
+
+/** What the button says that posts a played ticket to the arena; null when the arena doesn't take it. */
+export function arenaButtonOf({
+  freeBet,
+  status,
+  ticketStatus,
+  ticketType,
+  winExtraType,
+}: ITicket): string | null {
+  if (freeBet || ticketType === 'KBET' || ticketStatus === 2) return null;
+  if (status === 0) return 'share.button.open.ticket';
+  if (status !== 1) return null;
+  if (!winExtraType) return 'share.button.won.ticket';
+  return winExtraType === 'PB' ? 'share.button.stative.ticket' : null;
+}

@@ -1,0 +1,41 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { Observable } from 'rxjs';
+import { DomainService } from '../../core/http/domain.service';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { texts } from '../../core/texts/texts';
+import type { ITicket } from '../../played-tickets/played-ticket';
+import { matchesToCopy } from '../slip/copy-ticket';
+import { TicketService } from '../ticket.service';
+
+/** A ticket that the platform has put together for everybody. */
+export interface TicketSuggestion {
+  /** A code of the platform's; the text "ticket_suggestion." with it names the kind. */
+  type: string;
+  ticket?: ITicket | null;
+}
+
+@Injectable({ providedIn: 'root' })
+export class TicketSuggestionsService {
+  private readonly domain = inject(DomainService);
+  private readonly http = inject(HttpClient);
+  private readonly overlays = inject(Overlays);
+  private readonly text = texts();
+  private readonly tickets = inject(TicketService);
+
+  getTicketSuggestions(): Observable<TicketSuggestion[] | null> {
+    return this.http.get<TicketSuggestion[] | null>(`${this.domain.getAddress()}/getTicketTemplates.json`);
+  }
+
+  /** Takes the place of what the slip holds, unless there is nothing left to bet on. */
+  copyTicket(ticket: ITicket | null | undefined): void {
+    if (!ticket) {
+      console.warn('copyTicket: ticket is null!');
+      return;
+    }
+    if (this.tickets.saveTicketInProgress) return;
+    // The list may have been in view for a while.
+    if (matchesToCopy(ticket, Date.now()).length > 0) this.tickets.copyTicketFromITicket(ticket);
+    else void this.overlays.toast({ message: this.text('ticket_status.all_started'), position: 'top' });
+  }
+}
