@@ -14,7 +14,7 @@ import { ITicket } from './played-ticket';
   imports: [IconComponent, IonButton, IonSpinner, TranslatePipe],
   template: `
     @if (loading()) {
-      <ion-spinner name="bubbles" color="secondary" />
+      <ion-spinner name="bubbles" color="secondary" [attr.aria-label]="'global.please_wait' | translate" />
     } @else if (label(); as label) {
       <ion-button color="light" size="small" (click)="shareToTicketArena()">
         <wz-icon slot="start" [svg]="icon" /> {{ label | translate }}

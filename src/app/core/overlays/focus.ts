@@ -28,7 +28,7 @@ export class FocusTrail {
   }
 
   opened(layer: HTMLElement): void {
-    if (!this.trail.includes(layer)) this.before.set(layer, this.trail);
+    if (!this.leadsTo(layer, this.trail)) this.before.set(layer, this.trail);
   }
 
   closed(layer: HTMLElement): void {
@@ -40,6 +40,11 @@ export class FocusTrail {
     };
     // The page below can take it only once it is no longer inert.
     afterNextRender({ read: giveBack }, { injector: this.injector });
+  }
+
+  /** Also through layers that have closed since: two that lead to each other would never lead back to the page. */
+  private leadsTo(layer: HTMLElement, trail: HTMLElement[]): boolean {
+    return trail.some((element) => element === layer || this.leadsTo(layer, this.before.get(element) ?? []));
   }
 
   private goBack(layer: HTMLElement): void {

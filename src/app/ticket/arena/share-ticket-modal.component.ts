@@ -26,7 +26,7 @@ import { ArenaPosts } from './arena-posts.service';
         (ionInput)="analysisText.set($event.detail.value ?? '')"
       />
       @if (loading()) {
-        <ion-spinner name="bubbles" />
+        <ion-spinner name="bubbles" [attr.aria-label]="'global.please_wait' | translate" />
       } @else {
         <ion-button type="submit" expand="block">
           {{ 'share.ticket.open.ticket.button' | translate }}
@@ -37,11 +37,14 @@ import { ArenaPosts } from './arena-posts.service';
   styles: `
     form {
       display: grid;
+      flex: 1;
+      align-content: start;
       gap: var(--vx-space-3);
       padding: var(--vx-space-4);
       overflow: auto;
     }
     ion-button {
+      min-height: 52px;
       margin: 0;
     }
     ion-spinner {

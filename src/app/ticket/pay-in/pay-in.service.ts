@@ -206,8 +206,9 @@ export class PayInService {
   private shareButton(ticket: NonNullable<PayinResponse['ticket']>): AlertButton {
     const handler = async (): Promise<void> => {
       const { TicketArena } = await import('../arena/ticket-arena.service');
+      // First, so that the keyboard finds its way back from the dialog to the slip.
+      await this.menu.toggle(SLIP_MENU);
       await this.injector.get(TicketArena).openShareTicketArenaModal(ticket);
-      void this.menu.toggle(SLIP_MENU);
     };
     return { text: this.text('share.button.open.ticket'), handler: () => void handler() };
   }

@@ -1,20 +1,26 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../../../core/config/app-config';
 import { IframeComponent } from '../../../core/outside/iframe.component';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { SignedInUser } from '../../../core/session/signed-in-user';
 import { pageShown } from '../../../core/view/while-shown';
-import { BasePage } from '../../../frame/base-page.component';
+import { ViewTypeService } from '../../../core/view/view-type.service';
+import { NavTopComponent } from '../../../frame/top-bar/nav-top.component';
 import { arenaAddress } from './arena-address';
 
 /** The site on which players show their tickets to each other. It knows who is signed in here. */
 @Component({
   selector: 'wz-tiket-arena',
-  imports: [BasePage, IframeComponent, TranslatePipe],
+  imports: [IframeComponent, IonContent, NavTopComponent, TranslatePipe],
   template: `
-    <wz-base-page showBack changeBackgroundHeader hideSlipButton>
+    @if (viewType.isViewTypeMobile()) {
+      <wz-nav-top showBack changeBackgroundHeader />
+    }
+    <!-- The site scrolls by itself. -->
+    <ion-content [scrollY]="false">
       <wz-iframe
         hideCloseButton
         [url]="url()"
@@ -22,7 +28,7 @@ import { arenaAddress } from './arena-address';
         [sessionId]="session()?.sessionId ?? null"
         [userUuid]="session()?.userUuid ?? null"
       />
-    </wz-base-page>
+    </ion-content>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
@@ -33,6 +39,7 @@ export class TiketArenaPage {
   private readonly authState = inject(AuthStateService);
   private readonly translate = inject(TranslateService);
   private readonly user = inject(SignedInUser);
+  protected readonly viewType = inject(ViewTypeService);
   /** Behind another page, the site is to hear nothing more of the session. */
   private readonly isShown = toSignal(pageShown(), { requireSync: true });
 
