@@ -61,7 +61,7 @@ it('shows a ticket again as it ended, and puts what can still be played on the s
   await road.control('endMatch', { matchCode: first.matchCode, home: 0, away: 3 });
 
   await page.getByRole('button', { name: 'is placed' }).click();
-  await page.getByText('0:3').waitFor();
+  await page.getByText(/^0:3/).waitFor();
   await page.getByText('Lost', { exact: true }).waitFor();
   await page.getByRole('button', { name: 'Copy to slip' }).click();
   await page.locator('ion-modal').first().waitFor({ state: 'detached' });

@@ -113,6 +113,8 @@ it('tells the arena of the session only while the player is signed in', async ()
 
   await page.getByRole('button', { name: 'Vida' }).click();
   await page.getByRole('button', { name: 'Sign out' }).click();
+  await page.getByRole('button', { name: 'Sign in' }).waitFor();
+  await expect.poll(() => page.locator('iframe[src*=sessionId]').count()).toBe(0);
   await page.goto('/tiket-arena');
   await arena(page).getByText('as a visitor').waitFor();
 });
