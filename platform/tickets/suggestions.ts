@@ -39,6 +39,7 @@ function suggestionOf(
   const ticket: Ticket = {
     uuid: '',
     code: '',
+    pin: '',
     player: null,
     purse: 'counter',
     language,

@@ -17,6 +17,8 @@ export const ticketRoutes: Routes = [
     path: 'contest-ticket-details/:uuid',
     loadComponent: () =>
       import('./contest-ticket-details/contest-ticket-details.page').then((m) => m.ContestTicketDetailsPage),
+  },
+  {
     path: 'ticket-suggestions',
     loadComponent: () =>
       import('./ticket-suggestions/ticket-suggestions.page').then((m) => m.TicketSuggestionsPage),
