@@ -158,7 +158,8 @@ it('lets the player decide about a changed ticket, until time runs out', async (
   await placeBet(page).click();
   await change();
   await page.reload();
-  await page.getByRole('heading', { name: 'Your ticket has changed' }).waitFor();
+  // The time runs from when the ticket is there.
+  await page.getByRole('button', { name: 'Accept changes' }).waitFor();
   await page.clock.runFor(121_000);
   await told(page, 'We have no confirmation').waitFor();
 });

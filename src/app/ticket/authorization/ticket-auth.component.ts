@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  signal,
+  untracked,
+} from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
@@ -52,12 +61,11 @@ export class TicketAuthComponent {
     effect((onCleanup) => {
       const tickets = this.tickets();
       if (!tickets) return;
-      const end = setTimeout(
-        () => {
-          this.close();
-        },
-        timeoutLength(tickets.changedTicket.ticketType) * 1000,
-      );
+      // Parameters that are loaded again meanwhile must not start the player's time anew.
+      const seconds = untracked(() => timeoutLength(tickets.changedTicket.ticketType));
+      const end = setTimeout(() => {
+        this.close();
+      }, seconds * 1000);
       onCleanup(() => {
         clearTimeout(end);
       });
