@@ -76,8 +76,10 @@ it('says that leagues or matches did not load, and loads them on the next try', 
 
 it('keeps every list in view on the way back over a dead line', async () => {
   const page = await road.open('/');
-  await rows(page).first().waitFor();
-  await page.getByRole('link', { name: 'Betting' }).click();
+  // The last list of the page, which asks last.
+  await rows(page.locator('wz-last-minute-container')).first().waitFor();
+  await rows(page.locator('wz-top-container')).first().waitFor();
+  await page.locator('wz-nav-bottom').getByRole('link', { name: 'Betting' }).click();
   await sports(page).first().click();
   await leagues(page).first().getByRole('button', { expanded: false }).click();
   await rows(leagues(page).first()).first().locator('a').click();

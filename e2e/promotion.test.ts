@@ -53,7 +53,9 @@ it('waits until another modal has closed, and leads outside', async () => {
   });
   await page.goto('/home?wayOfPayIn=true');
   await page.locator('wz-outside-page iframe').waitFor();
-  await Promise.all([page.waitForResponse('**/icimage_305.svg'), sendPictures()]);
+  const lastPicture = page.waitForResponse('**/icimage_305.svg');
+  sendPictures();
+  await lastPicture;
   await page.clock.runFor(3000);
   expect(await promotion(page).count()).toBe(0);
   await page.keyboard.press('Escape');
