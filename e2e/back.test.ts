@@ -76,7 +76,7 @@ it('goes back with the arrow of the top bar as with the browser', async () => {
     await expect.poll(() => arrows.count()).toBe(1);
     await arrows.click();
   };
-  await page.getByRole('link', { name: 'Betting' }).click();
+  await page.getByRole('link', { name: 'Betting', exact: true }).click();
   await page.getByRole('link', { name: /^Football/ }).click();
   await leaveLeagues();
   await page.waitForURL('**/categories');

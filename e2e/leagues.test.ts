@@ -14,7 +14,7 @@ const count = async (line: Locator) => Number(await line.locator('.count').textC
 it('leads from the start page by time, sport and league to the matches, and back', async () => {
   const page = await road.open('/');
   await rows(page).nth(4).waitFor();
-  await page.getByRole('link', { name: 'Betting' }).click();
+  await page.getByRole('link', { name: 'Betting', exact: true }).click();
 
   const tennis = sports(page).filter({ hasText: /^Tennis/ });
   await tennis.waitFor();
