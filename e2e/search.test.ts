@@ -67,6 +67,7 @@ it('says that a search has found nothing, or has failed, and drops an answer tha
 
 it('finds on the desktop what was typed in the menu before the page was there', async () => {
   const page = await road.open('/home', { on: 'desktop' });
+  await field(page).waitFor();
   const answered = page.waitForResponse((response) => response.url().includes(`/search/${MANY}/`));
   await page.route(/search\.page.*\.js/, async (route) => {
     await answered;
