@@ -85,12 +85,13 @@ it('finds on the desktop what was typed in the menu before the page was there', 
   await page.getByRole('heading', { name: 'Find a match' }).waitFor();
   await page.locator('wz-left-menu-prematch input:focus').waitFor();
   await page.keyboard.type(MANY);
-  await rows(page).first().waitFor();
+  await rows(page).nth(19).waitFor();
 
   // Who comes to the field again starts anew, with the last matches still in view.
   await page.getByRole('heading', { name: 'Search' }).click();
   await field(page).click();
-  expect([await field(page).inputValue(), await rows(page).count()]).toEqual(['', 20]);
+  await expect.poll(() => field(page).inputValue()).toBe('');
+  expect(await rows(page).count()).toBe(20);
   await page.locator('wz-search').getByRole('button', { name: 'Close' }).click();
   await page.waitForURL('**/home');
 });
