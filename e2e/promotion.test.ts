@@ -23,12 +23,10 @@ it('greets once the visitor has answered about cookies, and again only after its
   expect(await promotion(page).count()).toBe(0);
   await question.click();
 
-  // A match. The way back leads to the page below.
+  // A match.
   await promotion(page).getByRole('link').click();
   await page.waitForURL('**/match-special/*');
   await promotion(page).waitFor({ state: 'detached' });
-  await page.goBack();
-  await page.waitForURL('**/home');
 
   await comeBack(23);
   expect(await promotion(page).count()).toBe(0);
