@@ -2,9 +2,10 @@
 export class Clock {
   private offset = 0;
   private readonly timers = new Set<NodeJS.Timeout>();
+  private stoppedAt?: number;
 
   now(): number {
-    return Date.now() + this.offset;
+    return (this.stoppedAt ?? Date.now()) + this.offset;
   }
 
   jump(milliseconds: number): void {
@@ -15,7 +16,9 @@ export class Clock {
     this.timers.add(setInterval(action, milliseconds));
   }
 
+  /** Nothing happens by itself any more, and whoever asks hears of nothing new. */
   stop(): void {
+    this.stoppedAt = Date.now();
     for (const timer of this.timers) clearInterval(timer);
   }
 }

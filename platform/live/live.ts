@@ -15,7 +15,7 @@ export interface LiveChanges {
   results: WireResult[];
 }
 
-interface LiveMatch {
+export interface LiveMatch {
   fixture: Fixture;
   header: WireHeader;
   result: WireResult;
@@ -86,6 +86,12 @@ export class Live {
       ),
       liveResults: Object.fromEntries(matches.map(({ result }) => [result.mc, result])),
     };
+  }
+
+  /** Every match that runs now, for partners who follow some of them. */
+  now(): Readonly<LiveMatch>[] {
+    this.refresh();
+    return [...this.matches.values()];
   }
 
   /** What a live bet pays now; null while it isn't taken. */

@@ -35,11 +35,12 @@ interface Selection {
 
 /** What can be bet on the match now, with one line of each market. */
 function selectionsOf({ world, query }: Call, id: number): Selection[] {
-  const fixture = world.offer.fixture({ id });
-  if (!fixture) throw new Refusal(404, 'No such match');
+  const match = world.live.now().find(({ fixture }) => fixture.id === id);
+  if (!match) throw new Refusal(404, 'No such match');
+  const { fixture, bets } = match;
   const shown = new Set<string>();
-  return Object.values(world.live.init().liveBets ?? {}).flatMap((bet) => {
-    if (bet.mc !== fixture.matchCode || bet.st !== 'U' || bet.d) return [];
+  return [...bets.values()].flatMap((bet) => {
+    if (bet.st !== 'U' || bet.d) return [];
     const selections = Object.entries(bet.om).map(([code, { ov: odd }]): Selection => {
       const [TipType, Value] = [Number(code), bet.sv ?? 'NULL'];
       // As before a match: the names of live bets hold the line.

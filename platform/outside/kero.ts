@@ -34,11 +34,11 @@ export const keroParameters = (call: Call): IcParams => ({
 
 /** Every second match of the partner's sports: what runs, under its outside id, and what starts soon. */
 function games({ live, offer, clock }: World): KeroGame[] {
-  const running = Object.values(live.init().liveHeaders ?? {}).flatMap(({ mc, eid }) => {
-    const fixture = offer.fixture({ matchCode: mc });
-    const [, id] = eid?.split('_') ?? [];
-    return fixture && id === String(fixture.id) ? game(fixture, true) : [];
-  });
+  // One that goes by another id is none of the partner's.
+  const running = live
+    .now()
+    .filter(({ fixture, header }) => header.eid?.endsWith(`_${String(fixture.id)}`))
+    .flatMap(({ fixture }) => game(fixture, true));
   const until = clock.now() + HOURS_AHEAD * 3_600_000;
   const coming = offer.ahead().filter(({ kickOff }) => kickOff < until);
   return [...running, ...coming.flatMap((fixture) => game(fixture, false))];

@@ -19,11 +19,8 @@ export const snapOddsParameters = (call: Call): IcParams => ({
 
 /** A match that runs, and one that hasn't started. */
 function pictures({ live, offer }: World): Picture[] {
-  const codes = Object.values(live.init().liveHeaders ?? {}).flatMap((header) =>
-    header.ls === 'RUNNING' ? [header.mc] : [],
-  );
-  const running = codes.map((matchCode) => offer.fixture({ matchCode })).find(Boolean);
-  return [running, offer.ahead().at(-1)].flatMap((fixture) => (fixture ? [pictureOf(fixture)] : []));
+  const running = live.now().find(({ header }) => header.ls === 'RUNNING');
+  return [running?.fixture, offer.ahead().at(-1)].flatMap((fixture) => (fixture ? [pictureOf(fixture)] : []));
 }
 
 const pictureOf = ({ id, home, away }: Fixture): Picture => ({

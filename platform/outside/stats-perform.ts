@@ -24,9 +24,8 @@ const player = `(() => {
 })();`;
 
 function matchOf(world: World, fixtureId: string | undefined) {
-  const { liveHeaders = {}, liveResults = {} } = world.live.init();
-  const match = Object.values(liveHeaders).find(({ spi }) => spi === fixtureId);
-  return fixtureId && match ? { ...match, ...liveResults[match.mc] } : undefined;
+  const match = world.live.now().find(({ header }) => header.spi === fixtureId);
+  return fixtureId && match ? { ...match.header, ...match.result } : undefined;
 }
 
 const tokenFor = (fixtureId: string): string => `access/${fixtureId}+`;

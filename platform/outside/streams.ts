@@ -50,8 +50,8 @@ function playlist(): string {
 
 /** The address of the stream; nothing unless such a match runs. */
 function streamOf(call: Call, isMeant: (match: WireHeader) => boolean): string | undefined {
-  const running = Object.values(call.world.live.init().liveHeaders ?? {});
-  return running.some(isMeant) ? `${partnerOrigin(call)}${STREAMS}/live.m3u8` : undefined;
+  const isRunning = call.world.live.now().some(({ header }) => isMeant(header));
+  return isRunning ? `${partnerOrigin(call)}${STREAMS}/live.m3u8` : undefined;
 }
 
 const imgHash = (timestamp: string): string => createHmac('sha256', IMG_KEY).update(timestamp).digest('hex');

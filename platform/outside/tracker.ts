@@ -57,10 +57,10 @@ export const trackerRoutes: Routes = {
   'GET /api/tracker/:file': () => new Document('text/javascript', script),
   'GET /api/tracker3/:file': () => new Document('text/javascript', script3),
   'GET /api/tracker/matches/:id': ({ world, params }) => {
-    const { liveHeaders = {}, liveResults = {} } = world.live.init();
-    const match = Object.values(liveHeaders).find(({ bri }) => String(bri) === params.id);
+    const match = world.live.now().find(({ header }) => String(header.bri) === params.id);
     if (!match) throw new Refusal(404, 'No such match');
-    const { hs, as } = liveResults[match.mc] ?? {};
-    return { text: `${match.h} ${hs?.CURRENT_SCORE ?? 0} : ${as?.CURRENT_SCORE ?? 0} ${match.a}` };
+    const { header, result } = match;
+    const score = [result.hs, result.as].map((side) => side?.CURRENT_SCORE ?? 0);
+    return { text: `${header.h} ${score.join(' : ')} ${header.a}` };
   },
 };

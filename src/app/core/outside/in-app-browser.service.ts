@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { Observable, Subject } from 'rxjs';
 import { UtilsService } from '../device/utils.service';
 import { Overlays } from '../overlays/overlays.service';
@@ -10,6 +11,7 @@ type Address = string | null | undefined;
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService {
   private readonly overlays = inject(Overlays);
+  private readonly translate = inject(TranslateService);
   private readonly utils = inject(UtilsService);
   private readonly outbound = new Subject<string>();
 
@@ -18,6 +20,12 @@ export class InAppBrowserService {
     this.open(address, (page) =>
       this.utils.isPlatformBrowser() ? this.openFrame(page, name) : openPhoneBrowserView(page),
     );
+  }
+
+  /** The same for a page of the operator's, which is told the language. */
+  openOperatorPage(address: string, name: string): void {
+    // As it stands, also after a query: the operator's addresses are written for it.
+    this.openExternalLinkInModal(`${address}?lang=${this.translate.getCurrentLang() ?? ''}`, name);
   }
 
   /** In a tab of its own; the phone shell hands it to the device's browser. */

@@ -1,30 +1,11 @@
 import { ChangeDetectionStrategy, Component } from '@angular/core';
-import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
-import { SkipLinksComponent } from '../skip-links.component';
-import { NavTopComponent } from '../top-bar/nav-top.component';
+import { PageBelowBarComponent } from './page-below-bar.component';
 
-/** The user's own pages in one column, with nothing beside them. */
+/** The user's own pages. */
 @Component({
   selector: 'wz-profile-layout-desktop',
-  imports: [IonRouterOutlet, NavTopComponent, SkipLinksComponent],
-  template: `
-    <wz-skip-links [content]="content" />
-    <wz-nav-top />
-    <main #content><ion-router-outlet [swipeGesture]="false" /></main>
-  `,
-  styles: `
-    :host {
-      display: flex;
-      flex-direction: column;
-      height: 100vh;
-    }
-    main {
-      position: relative;
-      flex: 1;
-      width: min(100%, 60rem);
-      margin-inline: auto;
-    }
-  `,
+  imports: [PageBelowBarComponent],
+  template: `<wz-page-below-bar inColumn />`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ProfileLayoutDesktopComponent {}

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { AppConfig } from '../../core/config/app-config';
 import { AppVersion } from '../../core/device/app-version';
 import { UtilsService } from '../../core/device/utils.service';
@@ -40,7 +40,6 @@ export class SideMenuComponent {
   private readonly nav = inject(NavController);
   private readonly providers = inject(ProviderService);
   private readonly routes = inject(RouteTable);
-  private readonly translate = inject(TranslateService);
   private readonly translations = inject(TranslationsService);
   private readonly utils = inject(UtilsService);
 
@@ -70,7 +69,7 @@ export class SideMenuComponent {
 
   protected open(entry: MenuEntry): void {
     if (entry.route) this.goToRouteAndClose(entry.route);
-    else if (entry.page) this.openExternalLinkInModal(entry.page, entry.label);
+    else if (entry.page) this.browser.openOperatorPage(entry.page, entry.label);
     else if (entry.action === 'liveChat') this.liveChat.openLiveChat();
     else if (entry.action === 'vendorChat') this.chat.open();
     else if (entry.action === 'oldSite') this.goToOldSite();
@@ -80,10 +79,6 @@ export class SideMenuComponent {
   private goToRouteAndClose(path: string): void {
     void (path === RoutePath.HOME ? this.nav.navigateRoot(path) : this.nav.navigateForward(path));
     void this.menu.close('sideMenu');
-  }
-
-  private openExternalLinkInModal(url: string, name: string): void {
-    this.browser.openExternalLinkInModal(`${url}?lang=${this.translate.getCurrentLang() ?? ''}`, name);
   }
 
   private goToOldSite(): void {

@@ -16,6 +16,7 @@ import { ProviderService } from '../../core/config/provider.service';
 import { ImageService } from '../../core/images/image.service';
 import { NavService } from '../../core/navigation/nav.service';
 import { RouteTable } from '../../core/navigation/route-table.service';
+import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { texts } from '../../core/texts/texts';
 import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { ScrollRowComponent } from './scroll-row.component';
@@ -35,6 +36,7 @@ const PATIENCE = 5000;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class ScrollToolbarComponent {
+  private readonly browser = inject(InAppBrowserService);
   private readonly images = inject(ImageService);
   private readonly kero = inject(KeroEvents);
   private readonly providers = inject(ProviderService);
@@ -97,6 +99,6 @@ export class ScrollToolbarComponent {
     event.preventDefault();
     if (item) void this.toolbar.processToolbarNavigation(item);
     else if (route) void this.router.navigateByUrl(route);
-    else if (page) this.toolbar.openExternalLinkInModal(page, name);
+    else if (page) this.browser.openOperatorPage(page, name);
   }
 }

@@ -103,12 +103,7 @@ export class ToolbarService {
     const { route, state, page } = linkOf(item, (path) => this.routes.has(path)) ?? {};
     // The page of its sport may be in view already: then only the league to open is new.
     if (route) await this.router.navigateByUrl(route, { state, onSameUrlNavigation: 'reload' });
-    else if (page) this.openExternalLinkInModal(page, item.caption ?? '');
-  }
-
-  openExternalLinkInModal(address: string, name: string): void {
-    // As it stands, also after a query: the operator's addresses are written for it.
-    this.browser.openExternalLinkInModal(`${address}?lang=${this.translate.getCurrentLang() ?? ''}`, name);
+    else if (page) this.browser.openOperatorPage(page, item.caption ?? '');
   }
 
   private processTranslationRequest(items: ToolbarItem[], language: string): Observable<ToolbarItem[]> {

@@ -18,3 +18,13 @@ export function isHeaderContainsQuery(match: Searched, query: string): boolean {
   if (Number(text) && String(match.matchCode).includes(text)) return true;
   return [match.leagueName, match.home, match.away].some((name) => name?.toLowerCase().includes(text));
 }
+
+/** What is left of a list once it holds only what begins with the text, and only favourites where their ids are given. */
+export const narrowed = (
+  matches: EsMatch[],
+  query: string,
+  favorites: ReadonlySet<number> | null,
+): EsMatch[] =>
+  matches.filter(
+    (match) => (favorites?.has(match.id) ?? true) && (!query || isMatchContainsQuery(match, query)),
+  );

@@ -1,5 +1,6 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { MatchListCategory } from '../../analytics/match-list';
+import { noneFound } from '../client/none-found';
 import { OfferBySport } from '../client/offer-by-sport';
 import { PrematchService } from '../client/prematch.service';
 import { OfferSectionComponent } from './offer-section.component';
@@ -33,8 +34,7 @@ export class LastMinuteContainerComponent {
     matches: (lang, sport, annex) =>
       this.prematch.getOfferLastMinuteMatches(lang, sport, annex, this.offset()),
   });
-  /** Not while the matches are on their way, or the filters would jump at each choice. */
-  readonly isEmpty = computed(() => this.offer.status() !== 'loading' && this.offer.matches().length === 0);
+  readonly isEmpty = noneFound(this.offer.status, this.offer.matches);
 
   /** Asks for sports and matches again, and leaves those in view until the replies come. */
   initComponent(): void {

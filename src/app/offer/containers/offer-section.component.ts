@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatchListCategory } from '../../analytics/match-list';
+import { noneFound } from '../client/none-found';
 import { OfferBySport } from '../client/offer-by-sport';
 import { OfferFiltersComponent } from '../filters/offer-filters.component';
 import { LoadingRowsComponent } from '../rows/loading-rows.component';
@@ -75,10 +76,7 @@ export class OfferSectionComponent {
   readonly isHome = input(false, { transform: booleanAttribute });
 
   protected readonly matches = computed(() => this.offer().matches().slice(0, this.most()));
-  /** Not while the matches are on their way, or the filters would jump at each choice. */
-  protected readonly isEmpty = computed(
-    () => this.offer().status() !== 'loading' && this.matches().length === 0,
-  );
+  protected readonly isEmpty = noneFound(() => this.offer().status(), this.matches);
 
   constructor() {
     inject(MarketsInRow).limit(() => (this.isHome() ? 1 : Infinity));

@@ -11,8 +11,9 @@ import { gameIdOf, KeroEventsMap, readSportMap } from './kero-records';
 export class KeroEvents {
   private readonly providers = inject(ProviderService);
 
-  private readonly prematchEventsMap = signal<KeroEventsMap>({});
-  private readonly liveEventsMap = signal<KeroEventsMap>({});
+  /** The partner reports all events again and again, mostly the same ones. */
+  private readonly prematchEventsMap = signal<KeroEventsMap>({}, { equal: areSame });
+  private readonly liveEventsMap = signal<KeroEventsMap>({}, { equal: areSame });
 
   readonly isEnabled = computed(() => {
     const { icParams } = AppConfig;
@@ -61,5 +62,8 @@ export class KeroEvents {
     return this.marketMap().get(gameIdOf(externalId) ?? '') ?? null;
   }
 }
+
+const areSame = (one: KeroEventsMap, other: KeroEventsMap): boolean =>
+  JSON.stringify(one) === JSON.stringify(other);
 
 const eventsOf = (map: KeroEventsMap) => Object.values(map).flatMap((events) => events ?? []);

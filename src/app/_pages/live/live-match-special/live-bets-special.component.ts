@@ -1,4 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { audit } from 'rxjs';
+import { afterPaint } from '../../../core/view/after-paint';
 import { growingList } from '../../../core/view/growing-list';
 import type { LiveMatchHeader } from '../../../live/store/live-records';
 import { bettingLock } from '../../../live/odds/betting-lock';
@@ -7,6 +10,9 @@ import { LiveBetsSpecialGroupComponent } from './live-bets-special-group.compone
 import { LiveMarkets } from './live-markets';
 
 const FIRST_STEP = 10;
+
+/** So many markets shut with a goal at once, and the others a frame later: all together would hold up a phone. */
+const SHUT_AT_ONCE = 8;
 
 /** The markets of a running match. The list grows while the user scrolls to its end. */
 @Component({
@@ -17,7 +23,7 @@ const FIRST_STEP = 10;
       <wz-live-bets-special-group
         [liveMatch]="liveMatch()"
         [betPickGroup]="group"
-        [locked]="locked()"
+        [locked]="$index < atOnce ? locked() : lockedLater()"
         [areShut]="markets().areShut()"
       />
     }
@@ -32,7 +38,11 @@ export class LiveBetsSpecialComponent {
   readonly liveMatch = input.required<LiveMatchHeader>();
   readonly markets = input.required<LiveMarkets>();
 
+  protected readonly atOnce = SHUT_AT_ONCE;
   protected readonly locked = bettingLock(this.liveMatch);
+  protected readonly lockedLater = toSignal(toObservable(this.locked).pipe(audit(afterPaint)), {
+    initialValue: false,
+  });
   protected readonly list = growingList(
     computed(() => this.markets().betPickGroups()),
     {

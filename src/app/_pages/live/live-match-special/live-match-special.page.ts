@@ -1,14 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
-import { TranslatePipe } from '@ngx-translate/core';
-import chevronBackOutline from 'icons/chevron-back-outline.svg';
 import { RoutePath } from '../../../core/navigation/route-path';
-import { WayBack } from '../../../core/navigation/way-back';
-import { IconComponent } from '../../../core/ui/icon.component';
 import { NoticeComponent } from '../../../core/ui/notice.component';
-import { ViewTypeService } from '../../../core/view/view-type.service';
+import { afterPaint } from '../../../core/view/after-paint';
 import { BasePage } from '../../../frame/base-page.component';
+import { MatchPageHeadComponent } from '../../../frame/match-page-head.component';
 import { ConnectionLostComponent } from '../../../live/filters/connection-lost.component';
 import { MessageDispatcherService } from '../../../live/message-dispatcher.service';
 import { liveHeader, liveResult } from '../../../live/store/live-match';
@@ -30,26 +27,22 @@ import { LiveResultsSpecialComponent } from './live-results-special.component';
     BetBuilderComponent,
     ConnectionLostComponent,
     ExtraEventsStripComponent,
-    IconComponent,
     LiveBetsSpecialComponent,
     LiveMatchInfoComponent,
     LiveMatchMediaComponent,
     LiveResultsSpecialComponent,
     NoticeComponent,
+    MatchPageHeadComponent,
     OfferStateComponent,
-    TranslatePipe,
   ],
   templateUrl: './live-match-special.page.html',
-  styleUrls: ['../../../offer/markets/match-page.css', './live-match-special.page.css'],
+  styleUrl: './live-match-special.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LiveMatchSpecialPage {
   /** Of the route. */
   readonly matchCode = input.required<string>();
 
-  protected readonly viewType = inject(ViewTypeService);
-  protected readonly wayBack = inject(WayBack);
-  protected readonly backIcon = chevronBackOutline;
   private readonly nav = inject(NavController);
 
   private readonly code = computed(() => Number(this.matchCode()));
@@ -71,6 +64,15 @@ export class LiveMatchSpecialPage {
     error: signal(undefined),
     reload: () => false,
   };
+
+  /** Pictures join after the match itself, or a slow phone would draw neither for a while. */
+  protected readonly isDrawn = signal(false);
+
+  constructor() {
+    void afterPaint().then(() => {
+      this.isDrawn.set(true);
+    });
+  }
 
   protected showOffer(): void {
     void this.nav.navigateForward(RoutePath.LIVE_OFFER);

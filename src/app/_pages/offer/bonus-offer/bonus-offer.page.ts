@@ -3,6 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { MatchListCategory } from '../../../analytics/match-list';
 import { BasePage } from '../../../frame/base-page.component';
 import { OfferBySport } from '../../../offer/client/offer-by-sport';
+import { narrowed } from '../../../offer/client/match-query';
+import { noneFound } from '../../../offer/client/none-found';
 import { PrematchService } from '../../../offer/client/prematch.service';
 import { FavoriteSwitchComponent } from '../../../offer/favorites/favorite-switch.component';
 import { FavoriteService } from '../../../offer/favorites/favorite.service';
@@ -51,12 +53,9 @@ export class BonusOfferPage {
   protected readonly favStarOn = signal(false);
   protected readonly matches = computed(() => {
     const favorites = this.favStarOn() ? this.favorites.getFavoritePMIds() : null;
-    return favorites ? this.offer.matches().filter(({ id }) => favorites.has(id)) : this.offer.matches();
+    return narrowed(this.offer.matches(), '', favorites);
   });
-  /** Not while the matches are on their way, or the filters would jump at each choice. */
-  protected readonly isEmpty = computed(
-    () => this.offer.status() !== 'loading' && this.matches().length === 0,
-  );
+  protected readonly isEmpty = noneFound(this.offer.status, this.matches);
 
   protected updateShowFavorite(isOn: boolean): void {
     this.favStarOn.set(isOn);

@@ -68,7 +68,7 @@ export class HomeBannerComponent {
   }
 
   /** Asks again for the matches on the pictures. */
-  setMatchesForIImages(): void {
+  initComponent(): void {
     this.timesAsked.update((times) => times + 1);
   }
 }

@@ -9,14 +9,13 @@ import {
   signal,
   Type,
   untracked,
-  viewChild,
   viewChildren,
 } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { Router, RouterLink } from '@angular/router';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { Platform } from '@ionic/angular/platform';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import chevronForward from 'icons/chevron-forward-outline.svg';
 import podiumOutline from 'icons/podium-outline.svg';
 import pricetagOutline from 'icons/pricetag-outline.svg';
@@ -81,9 +80,8 @@ export class HomePage {
   /** "true" in an address that is meant to open the page about deposits. */
   readonly wayOfPayIn = input<string>();
 
-  private readonly browser = inject(InAppBrowserService);
+  protected readonly browser = inject(InAppBrowserService);
   private readonly router = inject(Router);
-  private readonly translate = inject(TranslateService);
   private readonly utils = inject(UtilsService);
   protected readonly authState = inject(AuthStateService);
   protected readonly routes = inject(RouteTable);
@@ -107,7 +105,6 @@ export class HomePage {
   protected readonly isFirstScreenDone = signal(false);
   /** Live matches come over the socket, which starts only then too; so does what shows them. */
   protected readonly liveContainer = signal<Type<unknown> | null>(null);
-  private readonly banner = viewChild(HomeBannerComponent);
   protected readonly showAddToHomeScreenBanner = signal(this.isIosMobileWeb());
   /** What is asked for again whenever the user comes back. */
   private readonly reloaded = viewChildren<{ initComponent(): void }>('reloaded');
@@ -137,10 +134,6 @@ export class HomePage {
     this.hasEntered = true;
   }
 
-  protected openExternalLinkInModal(url: string, name: string): void {
-    this.browser.openExternalLinkInModal(`${url}?lang=${this.translate.getCurrentLang() ?? ''}`, name);
-  }
-
   /** The address is to open it once: not again after a reload, or when the user comes back. */
   private async openWayOfPayIn(): Promise<void> {
     await this.router.navigate([RoutePath.HOME], {
@@ -149,7 +142,7 @@ export class HomePage {
       replaceUrl: true,
     });
     const page = AppConfig.icParams['externalLinks.depositPaymentType'];
-    if (page) this.openExternalLinkInModal(page, 'menu.deposit_payment_methods');
+    if (page) this.browser.openOperatorPage(page, 'menu.deposit_payment_methods');
   }
 
   /** Chrome on an iPhone can't put a page on the home screen the way that the hint describes. */
@@ -168,7 +161,6 @@ export class HomePage {
   }
 
   private reloadOfferComponents(): void {
-    this.banner()?.setMatchesForIImages();
     for (const section of this.reloaded()) section.initComponent();
   }
 }

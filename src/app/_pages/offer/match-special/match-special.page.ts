@@ -8,13 +8,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import chevronBackOutline from 'icons/chevron-back-outline.svg';
+import { TranslateService } from '@ngx-translate/core';
 import { Observable, of } from 'rxjs';
-import { IconComponent } from '../../../core/ui/icon.component';
-import { ViewTypeService } from '../../../core/view/view-type.service';
 import { BasePage } from '../../../frame/base-page.component';
-import { WayBack } from '../../../core/navigation/way-back';
+import { MatchPageHeadComponent } from '../../../frame/match-page-head.component';
 import { AppConfig } from '../../../core/config/app-config';
 import { BetPickService } from '../../../offer/catalogue/bet-pick.service';
 import { PrematchService } from '../../../offer/client/prematch.service';
@@ -33,15 +30,13 @@ import { PlayersFilterComponent } from './players-filter.component';
   selector: 'wz-match-special',
   imports: [
     BasePage,
-    IconComponent,
     MatchSpecialContainerComponent,
     MatchSpecialInfoComponent,
+    MatchPageHeadComponent,
     OfferStateComponent,
     PlayersFilterComponent,
-    TranslatePipe,
   ],
   templateUrl: './match-special.page.html',
-  styleUrl: '../../../offer/markets/match-page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MatchSpecialPage {
@@ -50,14 +45,10 @@ export class MatchSpecialPage {
   readonly matchCode = input<string>();
   readonly useMatchCode = input<string>();
 
-  protected readonly viewType = inject(ViewTypeService);
-  protected readonly backIcon = chevronBackOutline;
-
   private readonly bets = inject(PrematchBetService);
   private readonly betPicks = inject(BetPickService);
   private readonly prematch = inject(PrematchService);
   private readonly translate = inject(TranslateService);
-  private readonly wayBack = inject(WayBack);
   private readonly container = viewChild(MatchSpecialContainerComponent);
   private handed = handedMatch();
 
@@ -108,10 +99,6 @@ export class MatchSpecialPage {
   protected updateLine(line: LineCode | null): void {
     this.chosenLine.set(line);
     this.container()?.resetLoadStep();
-  }
-
-  protected backToLeagueList(): void {
-    void this.wayBack.go();
   }
 
   /** What was handed over serves once: in another language, and on another try, the platform is asked. */

@@ -4,7 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { keptResource } from '../../../core/http/kept-resource';
 import { notEmpty } from '../../../core/http/not-empty';
-import { isMatchContainsQuery } from '../../../offer/client/match-query';
+import { narrowed } from '../../../offer/client/match-query';
 import { PrematchService } from '../../../offer/client/prematch.service';
 import { currentAnnex } from '../../../offer/client/time-filter';
 import { EsMatch } from '../../../offer/es-match';
@@ -53,12 +53,8 @@ export class DayOffer implements FilteredOffer {
   private readonly ofAllSports = computed(() => {
     const { full, isInTime, query, favStarOn } = this.narrowing();
     const favorites = favStarOn ? this.favorites.getFavoritePMIds() : null;
-    return full.filter(
-      (match) =>
-        isInTime(match.kickOffTime) &&
-        (favorites?.has(match.id) ?? true) &&
-        (!query || isMatchContainsQuery(match, query)),
-    );
+    const inTime = full.filter(({ kickOffTime }) => isInTime(kickOffTime));
+    return narrowed(inTime, query, favorites);
   });
   readonly sports = computed(() => sportsOf(this.ofAllSports()), {
     equal: (one, other) => one.join() === other.join(),

@@ -1,16 +1,9 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  effect,
-  ElementRef,
-  inject,
-  viewChild,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, effect, ElementRef, inject, viewChild } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { whileShown } from '../../../core/view/while-shown';
 import { BasePage } from '../../../frame/base-page.component';
+import { noneFound } from '../../../offer/client/none-found';
 import { SearchService } from '../../../offer/client/search.service';
 import { TimelineContainerComponent } from '../../../offer/containers/timeline-container.component';
 import { FavoriteSwitchComponent } from '../../../offer/favorites/favorite-switch.component';
@@ -41,10 +34,7 @@ export class TimelinePage {
   });
 
   protected readonly offer = new DayOffer(this.queryString);
-  /** Not while the matches are on their way, or the filters would jump at each choice. */
-  protected readonly isEmpty = computed(
-    () => this.offer.reply.status() !== 'loading' && this.offer.matches().length === 0,
-  );
+  protected readonly isEmpty = noneFound(this.offer.reply.status, this.offer.matches);
 
   private readonly list = viewChild.required<TimelineContainerComponent, ElementRef<HTMLElement>>(
     TimelineContainerComponent,

@@ -5,8 +5,9 @@ import { MatchListCategory } from '../../../analytics/match-list';
 import { whileShown } from '../../../core/view/while-shown';
 import { BasePage } from '../../../frame/base-page.component';
 import { FavoriteSwitchComponent } from '../../../offer/favorites/favorite-switch.component';
-import { isMatchContainsQuery } from '../../../offer/client/match-query';
+import { narrowed } from '../../../offer/client/match-query';
 import { OfferBySport } from '../../../offer/client/offer-by-sport';
+import { noneFound } from '../../../offer/client/none-found';
 import { PrematchService } from '../../../offer/client/prematch.service';
 import { SearchService } from '../../../offer/client/search.service';
 import { FavoriteService } from '../../../offer/favorites/favorite.service';
@@ -47,18 +48,10 @@ export class TopOfferPage {
   });
 
   protected readonly matches = computed(() => {
-    const query = this.queryString().trim();
     const favorites = this.favStarOn() ? this.favorites.getFavoritePMIds() : null;
-    return this.offer
-      .matches()
-      .filter(
-        (match) => (!query || isMatchContainsQuery(match, query)) && (favorites?.has(match.id) ?? true),
-      );
+    return narrowed(this.offer.matches(), this.queryString().trim(), favorites);
   });
-  /** Not while the matches are on their way, or the filters would jump at each choice. */
-  protected readonly isEmpty = computed(
-    () => this.offer.status() !== 'loading' && this.matches().length === 0,
-  );
+  protected readonly isEmpty = noneFound(this.offer.status, this.matches);
 
   protected showAll(): void {
     this.favStarOn.set(false);

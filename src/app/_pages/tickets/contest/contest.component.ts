@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
-import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { TranslatePipe } from '@ngx-translate/core';
 import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
 import { Contest, ContestRankListMap } from './contest';
 import { ContestRowComponent } from './contest-row.component';
@@ -37,14 +37,12 @@ export class ContestComponent {
   readonly contestWinnersMap = input.required<ContestRankListMap>();
 
   private readonly browser = inject(InAppBrowserService);
-  private readonly translate = inject(TranslateService);
   protected readonly winners = computed(() => winnersOf(this.contest(), this.contestWinnersMap()));
   protected readonly hasNoWinners = computed(
     () => !this.contestWinnersMap()[this.contest().code]?.rankListItems?.length,
   );
 
   protected openContestRulesModal(address: string): void {
-    const language = this.translate.getCurrentLang() ?? '';
-    this.browser.openExternalLinkInModal(`${address}?lang=${language}`, 'header.submenu_rules');
+    this.browser.openOperatorPage(address, 'header.submenu_rules');
   }
 }

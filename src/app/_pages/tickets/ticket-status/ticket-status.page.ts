@@ -14,11 +14,12 @@ import { FieldComponent } from '../../../core/forms/field.component';
 import { keptResource } from '../../../core/http/kept-resource';
 import { oneAtATime } from '../../../core/overlays/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { UserService } from '../../../core/session/user.service';
 import { texts } from '../../../core/texts/texts';
 import { IconComponent } from '../../../core/ui/icon.component';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { BasePage } from '../../../frame/base-page.component';
-import { isTicket, ITicket } from '../../../played-tickets/played-ticket';
+import { isTicket, ITicket, MissingTicket } from '../../../played-tickets/played-ticket';
 import { UserPlayedTicketsService } from '../../../played-tickets/user-played-tickets.service';
 import { TicketStatusComponent } from './ticket-status.component';
 import { TicketStatusService } from './ticket-status.service';
@@ -49,6 +50,7 @@ export class TicketStatusPage {
   private readonly service = inject(TicketStatusService);
   private readonly text = texts();
   private readonly translate = inject(TranslateService);
+  private readonly users = inject(UserService);
   protected readonly isBrowser = inject(UtilsService).isPlatformBrowser();
   protected readonly icons = { ok: checkmarkCircle, error: alertCircle, scanOutline, searchOutline };
 
@@ -128,8 +130,8 @@ export class TicketStatusPage {
       const uuid = (await scanCode())?.split('/').at(-1);
       if (uuid === undefined) return;
       this.lookup.set(() =>
-        this.service
-          .getTicketByUuid(uuid)
+        this.users
+          .getTicketByUuid<ITicket | MissingTicket | null>(uuid)
           .pipe(map(({ ITicket: ticket }) => answerOf(ticket, this.text('tstatus.no_ticket')))),
       );
     } catch (error) {

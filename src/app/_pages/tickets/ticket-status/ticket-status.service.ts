@@ -3,7 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { DomainService } from '../../../core/http/domain.service';
 import { notEmpty } from '../../../core/http/not-empty';
-import { ITicket, MissingTicket } from '../../../played-tickets/played-ticket';
+import { ITicket } from '../../../played-tickets/played-ticket';
 
 export interface TicketStatusReply {
   /** "ERROR" when there is no such ticket. */
@@ -22,10 +22,5 @@ export class TicketStatusService {
   getTicketByPinCode(code: string, pin: string): Observable<TicketStatusReply> {
     const path = `/ticketsStatus/${encodeURIComponent(pin)}/${encodeURIComponent(code)}.json`;
     return this.http.get<TicketStatusReply | null>(this.domain.getAddress() + path).pipe(notEmpty());
-  }
-
-  getTicketByUuid(uuid: string): Observable<{ ITicket?: ITicket | MissingTicket | null }> {
-    const path = `/profile/getTicketByUuid/${encodeURIComponent(uuid)}.json`;
-    return this.http.get<{ ITicket?: ITicket | MissingTicket | null }>(this.domain.getAddress() + path);
   }
 }

@@ -1,0 +1,37 @@
+import { booleanAttribute, ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
+import { SkipLinksComponent } from '../skip-links.component';
+import { NavTopComponent } from '../top-bar/nav-top.component';
+
+/** The pages of a group below the desktop's top bar, with nothing beside them. */
+@Component({
+  selector: 'wz-page-below-bar',
+  imports: [IonRouterOutlet, NavTopComponent, SkipLinksComponent],
+  template: `
+    <wz-skip-links [content]="content" />
+    <wz-nav-top [changeBackgroundHeader]="changeBackgroundHeader()" />
+    <main #content [class.column]="inColumn()"><ion-router-outlet [swipeGesture]="false" /></main>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      flex-direction: column;
+      height: 100vh;
+    }
+    main {
+      position: relative;
+      flex: 1;
+    }
+    .column {
+      width: min(100%, 60rem);
+      margin-inline: auto;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PageBelowBarComponent {
+  /** Lets the bar look like a part of the page. */
+  readonly changeBackgroundHeader = input(false, { transform: booleanAttribute });
+  /** No wider than text is read with ease. */
+  readonly inColumn = input(false, { transform: booleanAttribute });
+}
