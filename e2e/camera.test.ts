@@ -16,7 +16,8 @@ it('opens the running match that the camera sees, and goes back from any other',
   // The partner is asked last of all at the start, which a busy machine takes its time for.
   await page.locator('wz-side-menu').getByRole('button', { name: 'TV' }).click({ timeout: 20_000 });
   await televisions(page).first().click();
-  await page.waitForURL('**/live-match/*');
+  // The live offer is awaited first.
+  await page.waitForURL('**/live-match/*', { timeout: 20_000 });
   await noView(page);
 
   await page.goBack();

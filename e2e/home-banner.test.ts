@@ -66,13 +66,18 @@ it('opens what a picture is about: a page, a pop-up or a new tab', async () => {
   await slidesOf(page);
   const picture = (role: 'link' | 'button') => slide(page).getByRole(role, { name: 'Promo' });
 
+  const back = async (place: string) => {
+    await page.getByRole('button', { name: 'Previous' }).click();
+    await expect.poll(() => placeOf(page)).toBe(place);
+  };
+
   // Backwards past the first slide comes the last.
-  await page.getByRole('button', { name: 'Previous' }).click();
+  await back('5');
   const [tab] = await Promise.all([page.waitForEvent('popup'), picture('button').click()]);
   await tab.waitForURL('**/vip-club.html?lang=en');
   await tab.close();
 
-  await page.getByRole('button', { name: 'Previous' }).click();
+  await back('4');
   await picture('button').click();
   const frame = page.locator('iframe[title=Promotions]');
   await frame.contentFrame().getByRole('heading', { name: 'Promotions' }).waitFor();
@@ -80,6 +85,7 @@ it('opens what a picture is about: a page, a pop-up or a new tab', async () => {
   await frame.waitFor({ state: 'detached' });
 
   await page.locator('wz-home-banner .dot').nth(2).click();
+  await expect.poll(() => placeOf(page)).toBe('3');
   await picture('link').click();
   await page.waitForURL('**/top-offer');
 });

@@ -9,7 +9,7 @@ import { recognisedMatch } from './recognised-match';
 import type { SnapOddsResult } from './snap-odds-sdk';
 
 /** Milliseconds. Without the live offer, no match would be known as running. */
-const UNTIL_OFFER = 5000;
+const UNTIL_OFFER = 10_000;
 
 /** Takes the user from what the camera has recognised to the match. */
 @Injectable({ providedIn: 'root' })
