@@ -1,5 +1,7 @@
 import type { EnabledProviders } from '../src/app/core/config/provider.service';
 import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
+import { casinoGames, Game } from './games/casino-games';
+import { drawGame, gamePictures } from './games/game-pictures';
 import { drawHomePicture, HomePictures } from './home-pictures';
 import { languageOf } from './language';
 import { KERO } from './outside/kero';
@@ -12,27 +14,19 @@ interface Picture {
   width: number;
   height: number;
   hue: number;
-  casinoGame?: { gameId: string; provider: string };
+  casinoGame?: Game;
 }
 
 const wide = (title: string, hue: number): Picture => ({ title, hue, width: 780, height: 384 });
 const banner = (title: string, hue: number): Picture => ({ title, hue, width: 300, height: 250 });
-const game = (title: string, hue: number, gameId: string, provider: string): Picture => ({
-  title,
-  hue,
-  width: 320,
-  height: 320,
-  casinoGame: { gameId, provider },
+const aboutGame = (hue: number, gameName: string): Picture => ({
+  ...wide(gameName, hue),
+  casinoGame: casinoGames(0).find((game) => game.gameName === gameName),
 });
 
-const copperReels = game('Copper Reels', 24, '101', 'NOVARA');
-const tidePool = game('Tide Pool', 190, '102', 'NOVARA');
-const paperLanterns = game('Paper Lanterns', 350, '201', 'LUMEK');
-
 const pictures: Partial<Record<ImageKind, Picture[]>> = {
-  CASINOGAME: [copperReels, tidePool, paperLanterns],
-  CASINO: [wide('New in the casino', 300)],
-  TOPGAME: [tidePool],
+  CASINO: [aboutGame(190, 'Juniper Crown'), aboutGame(300, 'Pepper Moon')],
+  TOPGAME: [aboutGame(270, 'Plum Thunder')],
   RIGHT_BANNER_1: [banner('Results', 205)],
   LEFT_BANNER_1: [banner('Top matches', 150)],
 };
@@ -80,19 +74,20 @@ export const imageRoutes: Routes = {
       if (imageType === 'HOME') reply.HOME = { ImageWithTranslations: world.images.home.entries(deviceType) };
       else if (imageType === 'COMMERCIAL')
         reply.COMMERCIAL = { ImageWithTranslations: promotionPictures(world, languageOf(query.locale)) };
+      else if (imageType === 'CASINOGAME') reply.CASINOGAME = { ImageWithTranslations: gamePictures(world) };
       else if (pictures[imageType]) reply[imageType] = imageSet(imageType);
     }
     return reply;
   },
 
   [`GET ${PLATFORM}/getEnabledProviders.json`]: (): EnabledProviders => {
-    const codes = all.flatMap(({ casinoGame }) => casinoGame?.provider ?? []);
-    return Object.fromEntries([KERO, ...codes].map((code) => [code, { code }]));
+    const codes = casinoGames(0).map(({ provider }) => provider);
+    return Object.fromEntries([KERO, ...new Set(codes)].map((code) => [code, { code }]));
   },
 
-  [`GET ${PLATFORM}/img/:design/:file`]: ({ params }) => {
+  [`GET ${PLATFORM}/img/:design/:file`]: ({ world, params }) => {
     const id = Number(/^icimage_(\d+)\.svg$/.exec(params.file ?? '')?.[1]);
-    const slide = drawHomePicture(id) ?? drawPromotionPicture(id);
+    const slide = drawHomePicture(id) ?? drawPromotionPicture(id) ?? drawGame(world, id);
     if (slide) return new Document('image/svg+xml', slide);
     const picture = all[id - 1];
     if (!picture) throw new Refusal(404, 'No such picture');

@@ -12,6 +12,7 @@ import { contestRoutes } from './people/contests';
 import { addControl, interfere } from './control';
 import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
+import { casinoRoutes } from './games/casino';
 import { jackpotRoutes } from './games/jackpots';
 import { feedRoutes } from './live/feed';
 import { notificationRoutes } from './people/notifications';
@@ -54,6 +55,7 @@ const areas: Routes[] = [
   giftRoutes,
   feedRoutes,
   jackpotRoutes,
+  casinoRoutes,
   notificationRoutes,
 ];
 

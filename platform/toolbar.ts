@@ -37,7 +37,11 @@ const entries = (leagues: League[]): Entry[] => [
     iconId: 7,
   })),
   { type: 'LEAGUE', caption: [winterCup.name, winterCup.name], params: leagueParams(winterCup) },
-  { type: 'GAME', caption: ['Copper Reels', 'Copper Reels'], params: { GAME_ID: '101', PROVIDER: 'NOVARA' } },
+  {
+    type: 'GAME',
+    caption: ['Ember Fox', 'Ember Fox'],
+    params: { GAME_ID: 'ember_fox', PROVIDER: 'KALAMBA' },
+  },
   { type: 'LOBBY', caption: ['Table games', 'Igre za stolom'], params: { LOBBY_CODE: 'TABLES' } },
   { type: 'TOURNAMENT', caption: ['Night Cup', 'Noćni kup'] },
   { type: 'TOURNAMENTS', caption: ['Tournaments', 'Turniri'] },

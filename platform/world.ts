@@ -1,5 +1,6 @@
 import { Accounts } from './people/accounts';
 import { Arena } from './outside/arena';
+import { Casino } from './games/casino';
 import { Clock } from './clock';
 import { Configuration } from './configuration';
 import { Gifts } from './people/gifts';
@@ -19,6 +20,7 @@ export class World {
   readonly clock = new Clock();
   readonly arena = new Arena();
   readonly configuration = new Configuration();
+  readonly casino = new Casino();
   readonly images = new Images(this);
   readonly broker = new Broker(this);
   readonly feed = new Feed(this);

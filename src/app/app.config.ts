@@ -25,6 +25,7 @@ import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/
 import { routes } from './app.routes';
 import { AppLoadService } from './core/config/app-load.service';
 import { AuthInterceptor } from './core/http/auth.interceptor';
+import { cachedReplyInterceptor } from './core/http/cache-registration.service';
 import { earlyReplyInterceptor } from './core/http/early-reply.interceptor';
 import { LayerHistory } from './core/overlays/layer-history';
 import { SOCKET_TABLE } from './core/socket/socket-table';
@@ -56,7 +57,7 @@ export const appConfig: ApplicationConfig = {
     provideHttpClient(
       withXsrfConfiguration({ cookieName: 'XSRF-TOKEN', headerName: 'X-XSRF-TOKEN' }),
       withInterceptorsFromDi(),
-      withInterceptors([earlyReplyInterceptor]),
+      withInterceptors([cachedReplyInterceptor, earlyReplyInterceptor]),
     ),
     { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
     { provide: TICKET_ALERTS, useValue: ticketAlerts },

@@ -1,10 +1,12 @@
 import { Routes } from '@angular/router';
 import { accountRoutes } from './_pages/account/routes';
+import { casinoRoutes } from './_pages/casino/routes';
 import { extraEventRoutes, liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
 import { outsideRoutes } from './_pages/outside/routes';
 import { profileRoutes } from './_pages/profile/routes';
 import { ticketArenaRoutes, ticketRoutes } from './_pages/tickets/routes';
+import { CasinoLayoutComponent } from './frame/layouts/casino-layout.component';
 import { ExternalLinksLayoutComponent } from './frame/layouts/external-links-layout.component';
 import { MainLayoutComponent } from './frame/layouts/main-layout.component';
 import { ProfileLayoutComponent } from './frame/layouts/profile-layout.component';
@@ -29,6 +31,7 @@ export const routes: Routes = [
     ],
   },
   { path: '', component: ProfileLayoutComponent, children: profileRoutes },
+  { path: '', component: CasinoLayoutComponent, children: casinoRoutes },
   { path: '', component: ExternalLinksLayoutComponent, children: extraEventRoutes },
   { path: '', component: SocialLayoutComponent, children: ticketArenaRoutes },
   { path: '**', redirectTo: 'home' },

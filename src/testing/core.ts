@@ -11,6 +11,7 @@ import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
 import { AppConfig, Configuration, emptyConfiguration } from '../app/core/config/app-config';
 import { AuthInterceptor } from '../app/core/http/auth.interceptor';
+import { cachedReplyInterceptor } from '../app/core/http/cache-registration.service';
 import { earlyReplyInterceptor } from '../app/core/http/early-reply.interceptor';
 
 /** Sets up a test as the client starts: its own HTTP chain, an empty device, the given configuration. */
@@ -22,7 +23,10 @@ export function startClient(
   Object.assign(AppConfig, emptyConfiguration(), configuration);
   TestBed.configureTestingModule({
     providers: [
-      provideHttpClient(withInterceptorsFromDi(), withInterceptors([earlyReplyInterceptor])),
+      provideHttpClient(
+        withInterceptorsFromDi(),
+        withInterceptors([cachedReplyInterceptor, earlyReplyInterceptor]),
+      ),
       provideHttpClientTesting(),
       { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
       provideRouter([]),

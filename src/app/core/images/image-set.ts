@@ -34,12 +34,14 @@ export interface ImageRecord {
   externalLink?: string | null;
   /** Empty means "EXTERNAL". */
   target?: string | null;
+  /** After this time a picture isn't shown any more. Milliseconds. */
+  expireDate?: number | null;
 }
 
 export interface ImageWithTranslations {
   iImage: ImageRecord;
-  /** In casino sets only. */
-  casinoGame?: { gameId: string; provider: string };
+  /** The game that the picture is about; whoever shows the picture knows the whole record. */
+  casinoGame?: { gameId: string; provider: string } | null;
 }
 
 export interface ImageSet {
