@@ -37,6 +37,11 @@ export class UserService {
     return this.http.get<UserForm | null>(`${this.domain.getAddress()}/profile/iUserForm.json`);
   }
 
+  /** `string` is the session as games and poker clients of outside firms take it. */
+  getSessonId(): Observable<{ string?: string | null } | null> {
+    return this.http.get<{ string?: string | null } | null>(`${this.domain.getAddress()}/getSessionId.json`);
+  }
+
   /** What the platform has told the user lately. */
   getUserNotifications(userUuid: string): Observable<UserNotification[]> {
     return this.http
@@ -49,6 +54,11 @@ export class UserService {
   /** Asks the platform only; whoever wants the record kept hands it to `saveIUserInfo`. */
   pollIUserInfo(): Observable<UserInfo | null> {
     return this.http.get<UserInfo | null>(`${this.domain.getAddress()}/profile/iUserInfo.json`);
+  }
+
+  /** The session's id as outside games take it: in `string`, empty when there is none. */
+  getSessonId(): Observable<{ string?: string | null } | null> {
+    return this.http.get<{ string?: string | null } | null>(`${this.domain.getAddress()}/getSessionId.json`);
   }
 
   /** A ticket that the player has paid in. One that doesn't exist comes with `creationDate` null. */
