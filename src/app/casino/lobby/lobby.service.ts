@@ -49,6 +49,13 @@ export class LobbyService {
     return this.http.get<FavoriteCasinoGames | null>(this.addressOf('/user/favoriteCasinoGames.html'));
   }
 
+  /** Takes the place of the whole list that the platform holds. */
+  saveFavoriteCasinoGame(games: FavoriteCasinoGames): Observable<unknown> {
+    const sent = Object.entries(games).map((pair) => pair.map(encodeURIComponent).join('$'));
+    const path = `/user/favoriteCasinoGames.html?casinoGames=${sent.join('@')}`;
+    return this.http.post(this.addressOf(path), {});
+  }
+
   private deviceType(): string {
     return this.viewType.getViewTypeValueForFeature('lobby') === 'DESKTOP' ? 'desktop' : 'mobile';
   }
