@@ -35,6 +35,9 @@ export class LobbyHelperService {
   /** What touches the platform's list does so one after the other. */
   private turn: Promise<void> = Promise.resolve();
 
+  /** How far the casino's tabs are scrolled, which each of its pages shows anew. */
+  currentScroll = 0;
+
   constructor() {
     whenSessionEnds(() => {
       this.held.set({});

@@ -11,6 +11,9 @@ const isVirtualGame = ({ type }: CasinoGame): boolean => type?.value === 'vg' ||
 export const offersDemo = ({ demoAvailable, provider }: CasinoGame, isSignedIn: boolean): boolean =>
   demoAvailable === true && !(isSignedIn && ALWAYS_FOR_MONEY.has(provider));
 
+/** Stands for the player's favourites where a room is named. */
+export const FAVORITES = 'myFavoriteGames';
+
 /** What tells a game from all others: ids are the providers' own. */
 export const gameKey = ({ gameId, provider }: Pick<CasinoGame, 'gameId' | 'provider'>): string =>
   `${gameId}#${provider}`;
@@ -66,6 +69,12 @@ export function canBeShown(game: CasinoGame, { hasPicture, tangenteOperator }: O
   if (game.provider === 'FAZI') return hasPicture(game);
   return game.provider !== 'TANGENTE' || tangenteOperator !== '';
 }
+
+/** Whatever the operator has: neither its pictures nor its accounts nor open tables decide about the game. */
+export const isShownAnyway = (game: CasinoGame): boolean =>
+  isLiveGame(game)
+    ? !isVivoTable(game)
+    : !isVirtualGame(game) && !['FAZI', 'TANGENTE'].includes(game.provider);
 
 /** Virtual games have lobbies of their own, and a "classic" one holds no live tables. */
 export function belongsIn(implementation: string, game: CasinoGame): boolean {
