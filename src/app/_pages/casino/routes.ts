@@ -1,10 +1,15 @@
-import { Routes } from '@angular/router';
+import { Route, Routes } from '@angular/router';
+import { IosExternalPageGuard } from '../../ios-external-page.guard';
 
-const casinoHome = () => import('./casino-home/casino-home.page').then((m) => m.CasinoHomePage);
+/** One page serves all addresses of the lobby. */
+const casinoHome: Route = {
+  loadComponent: () => import('./casino-home/casino-home.page').then((m) => m.CasinoHomePage),
+  canActivate: [IosExternalPageGuard],
+};
 
 export const casinoRoutes: Routes = [
-  { path: 'casino-lobby', loadComponent: casinoHome, data: { preload: true, delay: 1000 } },
-  { path: 'casino-lobby/winners', loadComponent: casinoHome },
-  { path: 'casino-lobby/:implName/:lobbyCode', loadComponent: casinoHome },
-  { path: 'casino-lobby/:implName/:lobbyCode/:roomCode', loadComponent: casinoHome },
+  { path: 'casino-lobby', ...casinoHome, data: { preload: true, delay: 1000 } },
+  { path: 'casino-lobby/winners', ...casinoHome },
+  { path: 'casino-lobby/:implName/:lobbyCode', ...casinoHome },
+  { path: 'casino-lobby/:implName/:lobbyCode/:roomCode', ...casinoHome },
 ];

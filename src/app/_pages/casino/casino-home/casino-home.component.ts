@@ -8,11 +8,20 @@ import { CasinoStartComponent } from './casino-start.component';
   imports: [CasinoStartComponent, WinnersComponent],
   template: `
     @if (showWinners()) {
-      <wz-winners-component />
+      <wz-winners-component class="winners" />
     } @else if (lobbyCode(); as code) {
       LOBBY
     } @else {
       <wz-casino-start />
+    }
+  `,
+  styles: `
+    /* Amounts stay beside the names that they belong to. */
+    :host-context(wz-desktop-app-layout) .winners {
+      max-width: 60rem;
+      margin: var(--vx-space-2);
+      overflow: hidden;
+      border-radius: var(--vx-radius-3);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
