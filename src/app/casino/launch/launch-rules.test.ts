@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { settled, startClient } from '../../../testing/core';
+import { launchSettings } from '../../../testing/launch-settings';
 import { parameters } from '../../../testing/ticket';
 import type { IcParams } from '../../core/config/app-config';
 import { AuthStateService } from '../../core/session/auth-state.service';
@@ -11,61 +12,6 @@ import type { CasinoGame } from '../casino-game';
 import { Launcher } from './launcher';
 
 const PAGE = encodeURIComponent(location.href);
-
-const icParams: IcParams = {
-  ns7VirtualGamesMobileDemoUrl: 'n://demo/$gameId$/$layout$?l=$lang$&c=$currency$&again=$lang$',
-  ns7VirtualGamesMobileUrl: 'n://real/$gameId$/$layout$?t=$token$&u=$id$&l=$lang$&c=$currency$',
-  casinoCurrencyFormat: 'din:RSD#KM:BAM',
-  aleaGamesUrlToken: 'pear@a://pear&&plum@a://plum',
-  dezavBaseUrl: 'd://din',
-  dezavBaseUrlEur: 'd://eur',
-  dezavInterval: '5',
-  faziBaseLinkUrl: 'f://go',
-  vivoGamesGameUrl:
-    'v://t=$token$&o=$operatorId$&id=$tableid$&l=$limitId$&v=$variant$&$language$&$isswitchlobby$&a=$Application$',
-  vivoLiveGamesDemoToken: 'demotoken',
-  vivoLiveGamesDemoOperatorId: '1',
-  vivoGamesOperatorId: '7',
-  vivoGamesSpinomenalUrl: 's://?fun=$funMode$&t=$token$&g=$GameID$',
-  vivoGamesBetsoftDemoUrl: 'b://demo?g=$gameId$&l=$lang$',
-  vivoGamesBetsoftUrl: 'b://real?t=$Token$&g=$GameID$&l=$lang$',
-  vivoGamesTomHornDemoUrl: 'h://demo?l=$lang$&g=$gameID$',
-  vivoGamesTomHornUrl: 'h://real?s=$lobby$&t=$Token$&l=$lang$&g=$GameID$',
-  vivoGamesPlatipusDemoUrl: 'p://demo?g=$gameconfig$&l=$lang$&b=$lobby$',
-  vivoGamesPlatipusUrl: 'p://real?t=$token$&l=$lang$&g=$gameconfig$',
-  PragmaticBaseUrl: 'prag.example',
-  PragmaticBaseUrlDemo: 'https://demo.example/open?game=',
-  PragmaticUsername: 'vx',
-  spribeGamesDemoBaseUrl: 'sp://demo/',
-  spribeGamesBaseUrl: 'sp://real/',
-  spribeGamesOperatorId: 'vexlor',
-  kalambaBaseUrl: 'k://go',
-  habaneroGamesUrl: 'hb://go',
-  habaneroGamesBrandId: 'brand',
-  exefeedNewVirtualGamesBaseUrl: 'e://$gameId$/',
-  exefeedNewVirtualGamesClientUUID: 'client',
-  ezugiDemoGamesUrl: 'ez://demo',
-  ezugiGamesUrl: 'ez://real',
-  ezugiOperatorId: '9',
-  isoftbetLauncherUrl: 'i://go',
-  isoftbetLicenseeId: '3',
-  vexCasinoDemoBaseUrl: 'vx://demo?',
-  vexCasinoBaseUrl: 'vx://real?key=',
-  vexCasinoUsername: 'vexlor',
-  ptGamingDemoBaseUrl: 'pt://demo?',
-  ptGamingBaseUrl: 'pt://real?key=',
-  ptGamingStylename: 'style',
-  casimiCasinoUrl: 'c://go/',
-  playsonBaseUrl: 'pl://go',
-  playsonPartnerId: 'partner',
-  nsCasinoBaseUrl: 'ns://$gameUuid$/launch',
-  leapDirGameUrl: 'l://go',
-  leapDirSkinid: 'skin',
-  galaxsysGameLaunchUrl: 'g://go',
-  galaxsysOperatorId: 'op',
-  summusBaseGameLaunchUrl: 'su://go',
-  summusSiteToken: 'site',
-};
 
 interface Start {
   player?: boolean;
@@ -77,7 +23,7 @@ interface Start {
 async function start({ player, language = 'sr', settings, values }: Start = {}): Promise<Launcher> {
   TestBed.resetTestingModule();
   startClient({
-    icParams: { ...icParams, ...settings },
+    icParams: { ...launchSettings, ...settings },
     parameterValueMap: parameters({ B_VALUTA: 'din', ...values }),
     application: 'MOBILE',
   });
@@ -259,7 +205,7 @@ const addresses: [what: string, game: CasinoGame, demo: string | null, real: str
 /** Ids that are new for every launch are written as one sign. */
 const addressOf = async (launcher: Launcher, demo: boolean, chosen: CasinoGame): Promise<string | null> => {
   const address = await launcher.addressOf(demo, chosen, LOBBY);
-  return address && address.replace(/[0-9a-f]{8}-[0-9a-f-]{27}/g, '*');
+  return address?.replace(/[0-9a-f]{8}-[0-9a-f-]{27}/g, '*') ?? null;
 };
 
 describe('the address of a game', () => {

@@ -24,11 +24,11 @@ export interface Launch {
 /** What some providers need the platform for. */
 export interface LaunchRequests {
   /** An address that the platform knows. */
-  post(path: string, fields: Record<string, string>): Promise<string | null>;
-  get(path: string): Promise<string | null>;
-  sessionId(): Promise<string>;
+  post: (path: string, fields: Record<string, string>) => Promise<string | null>;
+  get: (path: string) => Promise<string | null>;
+  sessionId: () => Promise<string>;
   /** Null when the platform has none for the session. */
-  account(): Promise<UserAccount | null>;
+  account: () => Promise<UserAccount | null>;
 }
 
 /**
