@@ -72,6 +72,7 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['B_PREPAYMENT_MIN_AUTHORIZATION_AMOUNT', 'F', 50],
   ['B_PREPAYMENT_TIMEOUT_FOR_SAME_TICKET', 'I', 60],
 
+  ['ZORB_SHOW_JACKPOT', 'B', 'D'],
   ['M_JACKPOT_GOLD_CONFIG', 'T', '11'],
   ['M_JACKPOT_SILVER_CONFIG', 'T', '12'],
   ['M_JACKPOT_BRONZE_CONFIG', 'T', '13'],
@@ -123,6 +124,7 @@ const clientParameters: IcParams = {
   // The language follows this one and the next at once.
   'externalLinks.blog': `${pageAddress('promotions')}?`,
   'menuLinks.ban18': `${pageAddress('adults')}?`,
+  'jackpot.winnersDays': '2',
   showWayOfPayment: 'true',
   'externalLinks.wayOfPayin': pageAddress('deposits'),
   'menuLinks.help': pageAddress('help'),

@@ -14,6 +14,7 @@ import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
 import { casinoRoutes } from './games/casino';
 import { jackpotRoutes } from './games/jackpots';
+import { winningRoutes } from './games/winnings';
 import { feedRoutes } from './live/feed';
 import { notificationRoutes } from './people/notifications';
 import { arenaRoutes } from './outside/arena';
@@ -55,6 +56,7 @@ const areas: Routes[] = [
   giftRoutes,
   feedRoutes,
   jackpotRoutes,
+  winningRoutes,
   casinoRoutes,
   notificationRoutes,
 ];

@@ -32,6 +32,8 @@ const betPicks = () => Promise.resolve(BetPickService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const gifts = () => import('./profile/gift.service').then((m) => m.GiftService);
 const kero = () => import('./offer/extra-events/kero.service').then((m) => m.KeroService);
+const lobbies = () => import('./casino/lobby/lobby.service').then((m) => m.LobbyService);
+const lobbyHelper = () => import('./casino/lobby/lobby-helper.service').then((m) => m.LobbyHelperService);
 const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
 const liveStore = () =>
   import('./live/store/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
@@ -145,6 +147,13 @@ export const startUp: StartUp = {
       service.loadUserGifts();
     }),
     countNotifications,
+    stepWhenIdle(lobbies, (service) => {
+      service.pollILobbiesInfo();
+      service.pollCasinoHomeRoomsConfiguration();
+    }),
+    stepWhenIdle(lobbyHelper, (service) => {
+      service.populateUserFavoriteCasinoGames();
+    }),
     step(translations, (service) => {
       service.initializePromoTags();
     }),
