@@ -1,16 +1,22 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { CasinoLobbyComponent } from '../../../casino/lobby/casino-lobby.component';
 import { WinnersComponent } from '../../../casino/winners/winners.component';
 import { CasinoStartComponent } from './casino-start.component';
 
 /** What the chosen tab of the casino shows. */
 @Component({
   selector: 'wz-casino-home',
-  imports: [CasinoStartComponent, WinnersComponent],
+  imports: [CasinoLobbyComponent, CasinoStartComponent, WinnersComponent],
   template: `
     @if (showWinners()) {
       <wz-winners-component class="winners" />
     } @else if (lobbyCode(); as code) {
-      LOBBY
+      <wz-casino-lobby
+        [implementationName]="implementationName() ?? ''"
+        [lobbyCode]="code"
+        [roomCode]="roomCode()"
+        [search]="search()"
+      />
     } @else {
       <wz-casino-start />
     }
@@ -29,5 +35,7 @@ import { CasinoStartComponent } from './casino-start.component';
 export class CasinoHomeComponent {
   readonly implementationName = input.required<string | null>();
   readonly lobbyCode = input.required<string | null>();
+  readonly roomCode = input.required<string | null>();
+  readonly search = input.required<boolean>();
   readonly showWinners = input.required<boolean>();
 }
