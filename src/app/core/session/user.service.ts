@@ -56,11 +56,6 @@ export class UserService {
     return this.http.get<UserInfo | null>(`${this.domain.getAddress()}/profile/iUserInfo.json`);
   }
 
-  /** The session's id as outside games take it: in `string`, empty when there is none. */
-  getSessonId(): Observable<{ string?: string | null } | null> {
-    return this.http.get<{ string?: string | null } | null>(`${this.domain.getAddress()}/getSessionId.json`);
-  }
-
   /** A ticket that the player has paid in. One that doesn't exist comes with `creationDate` null. */
   getTicketByUuid<T>(uuid: string): Observable<Record<'ITicket', T>> {
     const path = `/profile/getTicketByUuid/${encodeURIComponent(uuid)}.json`;
