@@ -15,12 +15,12 @@ let opened: (string | null)[];
 let casino: CasinoService;
 
 async function start({
-  params = icParams as object,
+  params = icParams as Partial<typeof icParams>,
   kinds = [] as string[],
   isDesktop = false,
 } = {}): Promise<void> {
   const open = (address: string | null) => opened.push(address);
-  startClient({ icParams: { ...params } }, [
+  startClient({ icParams: params }, [
     { provide: Platform, useValue: { is: (kind: string) => kinds.includes(kind) } },
     { provide: ViewTypeService, useValue: { isViewTypeDesktop: () => isDesktop } },
     {
