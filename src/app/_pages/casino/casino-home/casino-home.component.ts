@@ -11,12 +11,7 @@ import { CasinoStartComponent } from './casino-start.component';
     @if (showWinners()) {
       <wz-winners-component class="winners" />
     } @else if (lobbyCode(); as code) {
-      <wz-casino-lobby
-        [implementationName]="implementationName() ?? ''"
-        [lobbyCode]="code"
-        [roomCode]="roomCode()"
-        [search]="search()"
-      />
+      <wz-casino-lobby [lobbyCode]="code" [implementationName]="implementationName() ?? ''" />
     } @else {
       <wz-casino-start />
     }
@@ -35,7 +30,5 @@ import { CasinoStartComponent } from './casino-start.component';
 export class CasinoHomeComponent {
   readonly implementationName = input.required<string | null>();
   readonly lobbyCode = input.required<string | null>();
-  readonly roomCode = input.required<string | null>();
-  readonly search = input.required<boolean>();
   readonly showWinners = input.required<boolean>();
 }
