@@ -23,6 +23,7 @@ import { arenaRoutes } from './outside/arena';
 import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
+import { partnerCasinoRoutes } from './outside/partner-casino';
 import { sharingRoutes } from './outside/sharing';
 import { snapOddsRoutes } from './outside/snap-odds';
 import { streamRoutes } from './outside/streams';
@@ -46,6 +47,7 @@ const areas: Routes[] = [
   chatRoutes,
   trackerRoutes,
   arenaRoutes,
+  partnerCasinoRoutes,
   keroRoutes,
   snapOddsRoutes,
   streamRoutes,
