@@ -5,6 +5,7 @@ import { drawGame, gameOfTheWeek, gamePictures, pictureOf } from './games/game-p
 import { drawHomePicture, HomePictures } from './home-pictures';
 import { languageOf } from './language';
 import { KERO } from './outside/kero';
+import { PARTNER_CASINO } from './outside/partner-casino';
 import { drawPromotionPicture, promotionPictures } from './promotion-pictures';
 import { Document, PLATFORM, Refusal, Routes } from './routing';
 import type { World } from './world';
@@ -97,7 +98,7 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/getEnabledProviders.json`]: (): EnabledProviders => {
     const codes = casinoGames(0).map(({ provider }) => provider);
-    return Object.fromEntries([KERO, ...new Set(codes)].map((code) => [code, { code }]));
+    return Object.fromEntries([KERO, PARTNER_CASINO, ...new Set(codes)].map((code) => [code, { code }]));
   },
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ world, params }) => {

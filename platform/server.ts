@@ -13,6 +13,8 @@ import { addControl, interfere } from './control';
 import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
 import { casinoRoutes } from './games/casino';
+import { playRoutes } from './games/play/play';
+import { resizerRoutes } from './games/play/scripts';
 import { jackpotRoutes } from './games/jackpots';
 import { winningRoutes } from './games/winnings';
 import { feedRoutes } from './live/feed';
@@ -21,6 +23,7 @@ import { arenaRoutes } from './outside/arena';
 import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
+import { partnerCasinoRoutes } from './outside/partner-casino';
 import { sharingRoutes } from './outside/sharing';
 import { snapOddsRoutes } from './outside/snap-odds';
 import { streamRoutes } from './outside/streams';
@@ -44,6 +47,7 @@ const areas: Routes[] = [
   chatRoutes,
   trackerRoutes,
   arenaRoutes,
+  partnerCasinoRoutes,
   keroRoutes,
   snapOddsRoutes,
   streamRoutes,
@@ -58,6 +62,8 @@ const areas: Routes[] = [
   jackpotRoutes,
   winningRoutes,
   casinoRoutes,
+  playRoutes,
+  resizerRoutes,
   notificationRoutes,
 ];
 
