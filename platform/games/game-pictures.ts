@@ -7,6 +7,9 @@ import { Game, recordOf } from './casino-games';
 /** Ids of pictures of games are those of the games, after this. */
 const FIRST_ID = 10_000;
 
+const GAME_OF_THE_WEEK = 'plum';
+const WEEK = 7 * 24 * 3_600_000;
+
 export const pictureOf = ({ gid }: Game): { id: number; fileType: string } => ({
   id: FIRST_ID + gid,
   fileType: '.svg',
@@ -18,6 +21,15 @@ export const gamePictures = (world: World): ImageWithTranslations[] =>
     iImage: { ...pictureOf(game), orderNumber: index + 1 },
     casinoGame: recordOf(game),
   }));
+
+/** The same picture as in the lobby, until the next week begins. */
+export const gameOfTheWeek = (world: World): ImageWithTranslations[] =>
+  gamePictures(world)
+    .filter(({ casinoGame }) => casinoGame?.gameId === GAME_OF_THE_WEEK)
+    .map(({ iImage, casinoGame }) => ({
+      iImage: { ...iImage, expireDate: world.clock.now() + WEEK },
+      casinoGame,
+    }));
 
 export function drawGame(world: World, id: number): string | null {
   const game = world.casino.games.find(({ gid }) => gid === id - FIRST_ID);

@@ -20,6 +20,7 @@ import { GamePictures } from './game-pictures';
 import { LobbyHelperService } from './lobby-helper.service';
 import type { LobbyCasinoGame } from './lobby-records';
 import { isLiveGame, offersDemo } from './lobby-rules';
+import { PlayPopups } from './play-popups.service';
 import { limitsText } from './table-limits';
 
 /**
@@ -51,6 +52,7 @@ export class GameTileComponent {
   private readonly gameplay = inject(GameplayService);
   private readonly helper = inject(LobbyHelperService);
   private readonly pictures = inject(GamePictures);
+  private readonly popups = inject(PlayPopups);
   private readonly viewType = inject(ViewTypeService);
 
   protected readonly icons = { jackpot: server, star, starOutline };
@@ -82,12 +84,20 @@ export class GameTileComponent {
     computation: (address, previous) => address ?? previous?.value ?? null,
   });
 
+  private readonly origin = computed(() => ({
+    casinoRoomCode: this.casinoRoomCode(),
+    lobbyCode: this.lobbyCode(),
+    lobbyImplementation: this.lobbyImplementation(),
+  }));
+
+  /** On the desktop, the tile itself shows what the popup would. */
+  protected toggleDialog(): void {
+    if (this.isDesktop()) return;
+    void this.popups.open({ game: this.game(), backgroundImageUrl: this.picture(), ...this.origin() });
+  }
+
   protected login(demo: boolean): void {
-    void this.gameplay.openGame(this.casinoGame(), demo, {
-      casinoRoomCode: this.casinoRoomCode(),
-      lobbyCode: this.lobbyCode(),
-      lobbyImplementation: this.lobbyImplementation(),
-    });
+    void this.gameplay.openGame(this.casinoGame(), demo, this.origin());
   }
 
   protected saveFavoriteCasinoGame(): void {

@@ -88,14 +88,14 @@ const TABLE = 'VG_';
 export const isVivoTable = (game: CasinoGame): boolean =>
   game.provider === 'VIVO_GAMES' && game.gameId.startsWith(TABLE);
 
-export const hasVivoTables = (games: readonly LobbyCasinoGame[]): boolean =>
+export const hasVivoTables = (games: readonly { casinoGame: CasinoGame }[]): boolean =>
   games.some(({ casinoGame }) => casinoGame.provider === 'VIVO_GAMES' && isLiveGame(casinoGame));
 
 /** The games with the limits of those tables that are open. The others aren't offered. */
-export function withLimits(
-  games: readonly LobbyCasinoGame[],
+export function withLimits<Entry extends { casinoGame: CasinoGame }>(
+  games: readonly Entry[],
   tables: readonly VivoLiveTable[],
-): LobbyCasinoGame[] {
+): Entry[] {
   const open = new Map<string, VivoLiveTable[]>();
   for (const table of tables)
     open.set(TABLE + table.tableId, [...(open.get(TABLE + table.tableId) ?? []), table]);

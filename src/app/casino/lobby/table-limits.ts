@@ -4,14 +4,14 @@ import { decimalSeparator, groupSeparator } from '../../core/texts/number-format
 import type { TableLimit } from '../casino-game';
 
 /** The stakes that a table takes: "0.50 – 200 EUR", from the least of all limits to the most. Null without any. */
-export function limitsText(limits: readonly TableLimit[] | undefined): string | null {
+export function limitsText(limits: readonly TableLimit[] | null | undefined): string | null {
   const from = amounts(limits, 'limitMin');
   const to = amounts(limits, 'limitMax');
   if (from.length === 0 || to.length === 0) return null;
   return `${stake(Math.min(...from))} – ${stake(Math.max(...to))} ${AppConfig.ccyForDisplay}`;
 }
 
-const amounts = (limits: readonly TableLimit[] | undefined, end: 'limitMin' | 'limitMax'): number[] =>
+const amounts = (limits: readonly TableLimit[] | null | undefined, end: 'limitMin' | 'limitMax'): number[] =>
   (limits ?? []).flatMap((limit) => {
     const amount = limit[end];
     return amount === null || amount === undefined ? [] : [amount];

@@ -50,7 +50,7 @@ import { newestWinners } from './jackpot-winners';
             <wz-icon [class]="'icon-default-l ' + winner.key + '-jackpot-winners'" [svg]="star" />
             <span class="what">
               <b>{{ winner.firstname }}{{ winner.locationAddress ? ', ' + winner.locationAddress : '' }}</b>
-              <span>{{ winner.time | date: 'dd.MM.yyyy HH:mm' }}</span>
+              <span>{{ winner.key }} · {{ winner.time | date: 'dd.MM.yyyy HH:mm' }}</span>
             </span>
             <strong>{{ winner.nextValue | currencyFormat }}</strong>
           </li>

@@ -10,6 +10,7 @@ import menuOutline from 'icons/menu-outline.svg';
 import radioOutline from 'icons/radio-outline.svg';
 import receiptOutline from 'icons/receipt-outline.svg';
 import rocketOutline from 'icons/rocket-outline.svg';
+import { CasinoRooms } from '../../casino/casino-rooms';
 import { AppConfig } from '../../core/config/app-config';
 import { ProviderService } from '../../core/config/provider.service';
 import { RoutePath } from '../../core/navigation/route-path';
@@ -40,6 +41,7 @@ const TICKET_MENU = 'ticketMenu';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavBottomComponent {
+  private readonly casinoRooms = inject(CasinoRooms);
   private readonly kero = inject(KeroEvents);
   private readonly menu = inject(MenuController);
   private readonly providers = inject(ProviderService);
@@ -77,6 +79,9 @@ export class NavBottomComponent {
         : []),
       ...(enable_casino_lobby === 'true'
         ? [{ caption: casinoTitle(), icon: diceOutline, route: '/casino' }]
+        : []),
+      ...(this.casinoRooms.has()
+        ? [{ caption: 'header.main_menu_casino', icon: diceOutline, route: RoutePath.CASINO_LOBBY }]
         : []),
       ...(poker ? [{ caption: 'Poker', icon: diamondOutline, route: RoutePath.POKER }] : []),
     ];

@@ -54,6 +54,7 @@ export interface MenuConditions {
   camera: boolean;
   extraEvents: boolean;
   casinoTitle: string;
+  casinoLobby: boolean;
   contestTitle: string;
   isEnabled: (provider: string) => boolean;
 }
@@ -98,6 +99,11 @@ export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
         label: conditions.casinoTitle,
         icon: diceOutline,
         route: '/casino',
+      }),
+      ...when(conditions.casinoLobby, {
+        label: 'header.main_menu_casino',
+        icon: diceOutline,
+        route: RoutePath.CASINO_LOBBY,
       }),
       ...when(isOn('enableTicketArena'), {
         label: 'ticket.arena.header',

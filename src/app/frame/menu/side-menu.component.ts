@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { CasinoRooms } from '../../casino/casino-rooms';
 import { AppConfig } from '../../core/config/app-config';
 import { AppVersion } from '../../core/device/app-version';
 import { UtilsService } from '../../core/device/utils.service';
@@ -33,6 +34,7 @@ import { IconComponent } from '../../core/ui/icon.component';
 export class SideMenuComponent {
   private readonly browser = inject(InAppBrowserService);
   private readonly camera = inject(CameraOffer);
+  private readonly casinoRooms = inject(CasinoRooms);
   private readonly chat = inject(SprinklrChatService);
   private readonly kero = inject(KeroEvents);
   private readonly liveChat = inject(LiveChatService);
@@ -59,6 +61,7 @@ export class SideMenuComponent {
       camera: this.camera.isOffered(),
       extraEvents: this.kero.areEventsAvailable(),
       casinoTitle: casinoTitle(),
+      casinoLobby: this.casinoRooms.has() === true,
       contestTitle:
         AppConfig.icParams.contestTitle === 't' ? (this.prizeGame() ?? '') : 'title.prize_contest',
       isEnabled: (provider) => !!this.providersReady() && this.providers.isEnableProvider(provider),

@@ -1,0 +1,33 @@
+import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { WinnersComponent } from '../../../casino/winners/winners.component';
+import { CasinoStartComponent } from './casino-start.component';
+
+/** What the chosen tab of the casino shows. */
+@Component({
+  selector: 'wz-casino-home',
+  imports: [CasinoStartComponent, WinnersComponent],
+  template: `
+    @if (showWinners()) {
+      <wz-winners-component class="winners" />
+    } @else if (lobbyCode(); as code) {
+      LOBBY
+    } @else {
+      <wz-casino-start />
+    }
+  `,
+  styles: `
+    /* Amounts stay beside the names that they belong to. */
+    :host-context(wz-desktop-app-layout) .winners {
+      max-width: 60rem;
+      margin: var(--vx-space-2);
+      overflow: hidden;
+      border-radius: var(--vx-radius-3);
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CasinoHomeComponent {
+  readonly implementationName = input.required<string | null>();
+  readonly lobbyCode = input.required<string | null>();
+  readonly showWinners = input.required<boolean>();
+}

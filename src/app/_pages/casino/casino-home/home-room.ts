@@ -1,0 +1,24 @@
+import type { LobbyHelperService } from '../../../casino/lobby/lobby-helper.service';
+import type { CasinoHomeRoom, LobbyCasinoGame } from '../../../casino/lobby/lobby-records';
+import { FAVORITES, gamesByName, gamesOfRoom } from '../../../casino/lobby/lobby-rules';
+
+/** The fraction leaves a part of the next game in view. */
+const PHONE = 3.2;
+const DESKTOP = 6.2;
+
+/** A room that never has more games than fit has no part of a next one. */
+export const slidesPerView = (isDesktop: boolean, mostGames: number | null | undefined): number =>
+  isDesktop ? Math.min(mostGames || DESKTOP, DESKTOP) : PHONE;
+
+/** The games that the start page shows of a room, from the first. */
+export function gamesOfHomeRoom(
+  { iLobby, casinoRoomCode, maxNumberOfGames }: CasinoHomeRoom,
+  helper: Pick<LobbyHelperService, 'offeredGames' | 'isFavorite'>,
+): LobbyCasinoGame[] {
+  const offered = helper.offeredGames(iLobby.lobbyCasinoGames ?? [], 'unified');
+  const games =
+    casinoRoomCode === FAVORITES
+      ? gamesByName(offered, ({ gameId, provider }) => helper.isFavorite(gameId, provider))
+      : gamesOfRoom(offered, casinoRoomCode);
+  return games.slice(0, maxNumberOfGames ?? undefined);
+}
