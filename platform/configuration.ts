@@ -1,6 +1,8 @@
 import type { IcParams, ServerProperties } from '../src/app/core/config/app-config';
 import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
+import { launchParameters } from './games/play/launch-parameters';
+import { RESIZER } from './games/play/scripts';
 import { TRACKED } from './live/outside-ids';
 import { arenaParameters } from './outside/arena';
 import { betBuilderParameters } from './outside/bet-builder';
@@ -22,6 +24,7 @@ const properties: ServerProperties = {
   context_zorb2: REST_API.slice(1),
   responsiveThreshold: 1200,
   design: 'vexlor',
+  luckySixIFrameResizerUrl: RESIZER,
 };
 
 /** Bonus percentages by number of matches, behind their count: "3#1#0#2#0#3#5". */
@@ -192,6 +195,7 @@ export const configurationRoutes: Routes = {
     ...streamParameters(call),
     ...statsPerformParameters(call),
     ...betBuilderParameters(call),
+    ...launchParameters(call),
     allowedMessageOrigins: partnerOrigin(call),
     ...call.world.configuration.ownParameters,
   }),

@@ -3,6 +3,7 @@ import type { IcParams } from '../src/app/core/config/app-config';
 import type { ParameterContent } from '../src/app/core/config/parameters';
 import type { FeedStatus } from '../src/app/live/odds/feed-status';
 import { Command, command, complaint } from './command';
+import { playCommands } from './games/play/play';
 import { arenaCommands } from './outside/arena';
 import { playerCommands } from './people/player-commands';
 import type { Interference } from './steering';
@@ -21,6 +22,7 @@ const commands = {
   ...playerCommands,
   ...ticketCommands,
   ...arenaCommands,
+  ...playCommands,
 
   /** Cuts every connection of the web socket. */
   dropSocket: command({}, (world) => {

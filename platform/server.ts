@@ -13,6 +13,8 @@ import { addControl, interfere } from './control';
 import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
 import { casinoRoutes } from './games/casino';
+import { playRoutes } from './games/play/play';
+import { resizerRoutes } from './games/play/scripts';
 import { jackpotRoutes } from './games/jackpots';
 import { winningRoutes } from './games/winnings';
 import { feedRoutes } from './live/feed';
@@ -58,6 +60,8 @@ const areas: Routes[] = [
   jackpotRoutes,
   winningRoutes,
   casinoRoutes,
+  playRoutes,
+  resizerRoutes,
   notificationRoutes,
 ];
 

@@ -7,6 +7,7 @@ import { Gifts } from './people/gifts';
 import { Images } from './images';
 import { Jackpots } from './games/jackpots';
 import { Feed } from './live/feed';
+import { Play } from './games/play/play';
 import { Winnings } from './games/winnings';
 import { Live } from './live/live';
 import { Notifications } from './people/notifications';
@@ -22,6 +23,7 @@ export class World {
   readonly arena = new Arena();
   readonly configuration = new Configuration();
   readonly casino = new Casino();
+  readonly play = new Play();
   readonly winnings = new Winnings();
   readonly images = new Images(this);
   readonly broker = new Broker(this);

@@ -10,6 +10,9 @@ const FIRST_ID = 10_000;
 const GAME_OF_THE_WEEK = 'plum';
 const WEEK = 7 * 24 * 3_600_000;
 
+/** Apart from the name of a file, or the build of the client's tests would look for such files. */
+const PICTURES = new URL('pictures/', import.meta.url);
+
 export const pictureOf = ({ gid }: Game): { id: number; fileType: string } => ({
   id: FIRST_ID + gid,
   fileType: '.svg',
@@ -35,7 +38,7 @@ export function drawGame(world: World, id: number): string | null {
   const game = world.casino.games.find(({ gid }) => gid === id - FIRST_ID);
   if (!game) return null;
   if (!game.picture) return drawn(game.gameName);
-  return readFileSync(new URL(`pictures/${game.picture}.svg`, import.meta.url), 'utf8');
+  return readFileSync(new URL(`${game.picture}.svg`, PICTURES), 'utf8');
 }
 
 /** A few shapes in two colours, the same for the same name. */
