@@ -70,14 +70,15 @@ export class LobbyHelperService {
     return this.turn;
   }
 
-  /** Those games of a list that a kind of lobby shows; follows what the operator has. */
-  offeredGames(games: readonly LobbyCasinoGame[], implementation: string): LobbyCasinoGame[] {
+  /** Those games of a list that a kind of lobby shows, or any kind; follows what the operator has. */
+  offeredGames(games: readonly LobbyCasinoGame[], implementation?: string): LobbyCasinoGame[] {
     const operator = {
       hasPicture: (game: CasinoGame) => this.pictures.has(game),
       tangenteOperator: AppConfig.icParams.tangenteGameOperatorId,
     };
     return games.filter(
-      ({ casinoGame }) => belongsIn(implementation, casinoGame) && canBeShown(casinoGame, operator),
+      ({ casinoGame }) =>
+        (!implementation || belongsIn(implementation, casinoGame)) && canBeShown(casinoGame, operator),
     );
   }
 

@@ -1,16 +1,17 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
+import { CasinoLobbyComponent } from '../../../casino/lobby/casino-lobby.component';
 import { WinnersComponent } from '../../../casino/winners/winners.component';
 import { CasinoStartComponent } from './casino-start.component';
 
 /** What the chosen tab of the casino shows. */
 @Component({
   selector: 'wz-casino-home',
-  imports: [CasinoStartComponent, WinnersComponent],
+  imports: [CasinoLobbyComponent, CasinoStartComponent, WinnersComponent],
   template: `
     @if (showWinners()) {
       <wz-winners-component class="winners" />
     } @else if (lobbyCode(); as code) {
-      LOBBY
+      <wz-casino-lobby [lobbyCode]="code" [implementationName]="implementationName() ?? ''" />
     } @else {
       <wz-casino-start />
     }
