@@ -16,6 +16,7 @@ import { GameTileComponent } from '../../../casino/lobby/game-tile.component';
 import { LobbyHelperService } from '../../../casino/lobby/lobby-helper.service';
 import type { CasinoHomeRoom } from '../../../casino/lobby/lobby-records';
 import { gameKey, isLiveGame } from '../../../casino/lobby/lobby-rules';
+import { withOpenTables } from '../../../casino/lobby/open-tables';
 import { IconComponent } from '../../../core/ui/icon.component';
 import { growingList } from '../../../core/view/growing-list';
 import { ViewTypeService } from '../../../core/view/view-type.service';
@@ -44,12 +45,14 @@ export class CasinoHomeRoomComponent {
   protected readonly slidesPerView = computed(() =>
     slidesPerView(this.viewType.isViewTypeDesktop(), this.casinoHomeRoom().maxNumberOfGames),
   );
-  private readonly games = computed(() =>
-    gamesOfHomeRoom(this.casinoHomeRoom(), this.helper).map((game) => ({
-      id: gameKey(game.casinoGame),
-      game,
-    })),
+  protected readonly tables = withOpenTables(
+    computed(() => this.helper.offeredGames(this.casinoHomeRoom().iLobby.lobbyCasinoGames ?? [], 'unified')),
   );
+  private readonly games = computed(() => {
+    const isFavorite = (gameId: string, provider: string) => this.helper.isFavorite(gameId, provider);
+    const games = gamesOfHomeRoom(this.casinoHomeRoom(), this.tables.games(), isFavorite);
+    return games.map((game) => ({ id: gameKey(game.casinoGame), game }));
+  });
   private readonly first = this.viewType.isViewTypeDesktop() ? FIRST.desktop : FIRST.phone;
   protected readonly list = growingList(this.games, { first: this.first, step: this.first });
   protected readonly gaps = computed(() => Math.ceil(this.slidesPerView()) - 1);

@@ -4,7 +4,7 @@ import { BasePage } from '../../../frame/base-page.component';
 import { CasinoHomeComponent } from './casino-home.component';
 import { CasinoTabsComponent } from './casino-tabs.component';
 
-/** Every address below "casino-lobby" has a page of its own, which shows one thing as long as it lives. */
+/** Every address below "casino-lobby" has a page of its own, which shows one tab as long as it lives. */
 @Component({
   selector: 'wz-casino-home-page',
   imports: [BasePage, CasinoHomeComponent, CasinoTabsComponent],
@@ -25,5 +25,5 @@ export class CasinoHomePage {
 
   protected readonly implementationName = this.route.paramMap.get('implName');
   protected readonly lobbyCode = this.route.paramMap.get('lobbyCode');
-  protected readonly showWinners = this.route.url.at(-1)?.path === 'winners' && this.lobbyCode === null;
+  protected readonly showWinners = this.route.routeConfig?.path === 'casino-lobby/winners';
 }

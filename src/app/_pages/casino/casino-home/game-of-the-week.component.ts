@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import type { CasinoHomeConfiguration } from '../../../casino/lobby/lobby-records';
+import { PlayInputs, PlayPopups } from '../../../casino/lobby/play-popups.service';
 import { ImageService } from '../../../core/images/image.service';
 import type { PromotedGame } from './top-games';
 
@@ -64,8 +65,18 @@ export class GameOfTheWeekComponent {
   readonly configuration = input<CasinoHomeConfiguration | null>();
 
   protected readonly images = inject(ImageService);
+  private readonly popups = inject(PlayPopups);
 
   protected toggleDialog(): void {
-    // POPUP
+    const { game, image } = this.promoted();
+    const configuration = this.configuration();
+    const inputs: PlayInputs = {
+      game: { casinoGame: game },
+      backgroundImageUrl: this.images.getImageSrc(image.id, image.fileType),
+      gameOfTheWeekLabel: configuration?.gameOfTheWeekLabel,
+      gameOfTheWeekInfo: configuration?.gameOfTheWeekInfo,
+      gameOfTheWeekInfoLink: configuration?.gameOfTheWeekInfoLink,
+    };
+    void this.popups.open(inputs, true);
   }
 }

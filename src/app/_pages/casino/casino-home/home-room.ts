@@ -1,4 +1,3 @@
-import type { LobbyHelperService } from '../../../casino/lobby/lobby-helper.service';
 import type { CasinoHomeRoom, LobbyCasinoGame } from '../../../casino/lobby/lobby-records';
 import { FAVORITES, gamesByName, gamesOfRoom } from '../../../casino/lobby/lobby-rules';
 
@@ -10,15 +9,15 @@ const DESKTOP = 6.2;
 export const slidesPerView = (isDesktop: boolean, mostGames: number | null | undefined): number =>
   isDesktop ? Math.min(mostGames || DESKTOP, DESKTOP) : PHONE;
 
-/** The games that the start page shows of a room, from the first. */
+/** What the start page shows of a room, of the games that its lobby offers. */
 export function gamesOfHomeRoom(
-  { iLobby, casinoRoomCode, maxNumberOfGames }: CasinoHomeRoom,
-  helper: Pick<LobbyHelperService, 'offeredGames' | 'isFavorite'>,
+  { casinoRoomCode, maxNumberOfGames }: CasinoHomeRoom,
+  offered: readonly LobbyCasinoGame[],
+  isFavorite: (gameId: string, provider: string) => boolean,
 ): LobbyCasinoGame[] {
-  const offered = helper.offeredGames(iLobby.lobbyCasinoGames ?? [], 'unified');
   const games =
     casinoRoomCode === FAVORITES
-      ? gamesByName(offered, ({ gameId, provider }) => helper.isFavorite(gameId, provider))
+      ? gamesByName(offered, ({ gameId, provider }) => isFavorite(gameId, provider))
       : gamesOfRoom(offered, casinoRoomCode);
   return games.slice(0, maxNumberOfGames ?? undefined);
 }
