@@ -75,7 +75,7 @@ it('searches from the start page in the lobby of the slots', async () => {
   const page = await road.open('/casino-lobby');
   await front(page).getByRole('link', { name: 'Search games' }).tap();
   await page.waitForURL('**/casino-lobby/classic/SLOTS');
-  await page.keyboard.type('moth');
+  await page.locator('wz-lobby-navigation input:focus').fill('moth');
   await expect
     .poll(() => front(page).locator('wz-lobby-search wz-casino-game').allTextContents())
     .toEqual([expect.stringContaining('Moth Parade')]);
