@@ -21,7 +21,12 @@ it.each(['phone', 'desktop'] as const)('plays a game for money from its address,
   await barOf(page).getByRole('heading', { name: 'Ember Fox' }).waitFor();
   await inGame(page).getByText('100.00 EUR').waitFor();
   await inGame(page).getByRole('button', { name: 'Spin' }).click();
-  await inGame(page).getByText(/You won|No win/).waitFor();
+  await inGame(page)
+    .getByText(/You won|No win/)
+    .waitFor();
   expect(player.balance).not.toBe(100);
-  await inGame(page).getByText(`${player.balance.toFixed(2)} EUR`).first().waitFor();
+  await inGame(page)
+    .getByText(`${player.balance.toFixed(2)} EUR`)
+    .first()
+    .waitFor();
 });
