@@ -13,6 +13,7 @@ import { addControl, interfere } from './control';
 import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
 import { casinoRoutes } from './games/casino';
+import { olderCasinoRoutes } from './games/play/older-casino';
 import { playRoutes } from './games/play/play';
 import { resizerRoutes } from './games/play/scripts';
 import { jackpotRoutes } from './games/jackpots';
@@ -63,6 +64,7 @@ const areas: Routes[] = [
   winningRoutes,
   casinoRoutes,
   playRoutes,
+  olderCasinoRoutes,
   resizerRoutes,
   notificationRoutes,
 ];
