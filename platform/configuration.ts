@@ -8,6 +8,7 @@ import { arenaParameters } from './outside/arena';
 import { betBuilderParameters } from './outside/bet-builder';
 import { keroParameters } from './outside/kero';
 import { pageAddress } from './outside/pages';
+import { partnerCasinoParameters } from './outside/partner-casino';
 import { partnerOrigin } from './outside/partners';
 import { TRACKER_SCRIPT, TRACKER_SCRIPT_3 } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';
@@ -196,6 +197,7 @@ export const configurationRoutes: Routes = {
     ...statsPerformParameters(call),
     ...betBuilderParameters(call),
     ...launchParameters(call),
+    ...partnerCasinoParameters(call),
     allowedMessageOrigins: partnerOrigin(call),
     ...call.world.configuration.ownParameters,
   }),

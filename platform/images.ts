@@ -1,3 +1,4 @@
+import type { CasinoSliderImages } from '../src/app/casino/older-records';
 import type { EnabledProviders } from '../src/app/core/config/provider.service';
 import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
 import { casinoGames, Game } from './games/casino-games';
@@ -5,6 +6,7 @@ import { drawGame, gameOfTheWeek, gamePictures, pictureOf } from './games/game-p
 import { drawHomePicture, HomePictures } from './home-pictures';
 import { languageOf } from './language';
 import { KERO } from './outside/kero';
+import { PARTNER_CASINO } from './outside/partner-casino';
 import { drawPromotionPicture, promotionPictures } from './promotion-pictures';
 import { Document, PLATFORM, Refusal, Routes } from './routing';
 import type { World } from './world';
@@ -25,7 +27,7 @@ const aboutGame = (hue: number, gameName: string): Picture => ({
 });
 
 const pictures: Partial<Record<ImageKind, Picture[]>> = {
-  CASINO: [aboutGame(190, 'Juniper Crown'), aboutGame(300, 'Pepper Moon')],
+  CASINO: [aboutGame(190, 'Juniper Crown'), aboutGame(300, 'Pepper Moon'), aboutGame(20, 'Ember Fox')],
   RIGHT_BANNER_1: [banner('Results', 205)],
   LEFT_BANNER_1: [banner('Top matches', 150)],
 };
@@ -97,7 +99,7 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/getEnabledProviders.json`]: (): EnabledProviders => {
     const codes = casinoGames(0).map(({ provider }) => provider);
-    return Object.fromEntries([KERO, ...new Set(codes)].map((code) => [code, { code }]));
+    return Object.fromEntries([KERO, PARTNER_CASINO, ...new Set(codes)].map((code) => [code, { code }]));
   },
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ world, params }) => {
@@ -108,6 +110,13 @@ export const imageRoutes: Routes = {
     if (!picture) throw new Refusal(404, 'No such picture');
     return picture.casinoGame ? drawAboutGame(picture, world) : draw(picture);
   },
+
+  /** For the older casino page. */
+  [`GET ${PLATFORM}/casinoImages.json`]: (): CasinoSliderImages => ({
+    iImageWithTranslations: (imageSet('CASINO').ImageWithTranslations ?? []).map(
+      ({ iImage, casinoGame }) => ({ iImage: { ...iImage, casinoGameId: casinoGame?.gameId } }),
+    ),
+  }),
 
   /** Icons of menus and tiles, each in a colour of its own. */
   [`GET ${PLATFORM}/getImageFromResource.json`]: ({ query }) =>

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -11,6 +11,7 @@ import radioOutline from 'icons/radio-outline.svg';
 import receiptOutline from 'icons/receipt-outline.svg';
 import rocketOutline from 'icons/rocket-outline.svg';
 import { CasinoRooms } from '../../casino/casino-rooms';
+import { loadCasinoService } from '../../casino/load-casino-service';
 import { AppConfig } from '../../core/config/app-config';
 import { ProviderService } from '../../core/config/provider.service';
 import { RoutePath } from '../../core/navigation/route-path';
@@ -29,8 +30,9 @@ interface Tab {
   route: string;
 }
 
-/** Stands in the place of a route: the slip slides over the page. */
+/** These stand in the place of a route: the slip slides over the page, and the partner's casino is another site. */
 const TICKET_MENU = 'ticketMenu';
+const PARTNER_CASINO = 'partnerCasino';
 
 /** The tab bar at the bottom of mobile pages. */
 @Component({
@@ -42,6 +44,7 @@ const TICKET_MENU = 'ticketMenu';
 })
 export class NavBottomComponent {
   private readonly casinoRooms = inject(CasinoRooms);
+  private readonly injector = inject(Injector);
   private readonly kero = inject(KeroEvents);
   private readonly menu = inject(MenuController);
   private readonly providers = inject(ProviderService);
@@ -51,11 +54,12 @@ export class NavBottomComponent {
 
   protected readonly slip = inject(SlipSummary);
   protected readonly ticketMenu = TICKET_MENU;
+  protected readonly partnerCasino = PARTNER_CASINO;
   protected readonly totalOddText = totalOddText;
   protected readonly menuIcon = menuOutline;
   protected readonly nav = inject(NavService);
   protected readonly tabs = computed(() =>
-    this.configuredTabs().filter(({ route }) => route === TICKET_MENU || this.routes.has(route)),
+    this.configuredTabs().filter(({ route }) => !route.startsWith('/') || this.routes.has(route)),
   );
 
   protected toggleSideMenu(): void {
@@ -66,8 +70,12 @@ export class NavBottomComponent {
     void this.menu.toggle(TICKET_MENU);
   }
 
+  protected async openVuvorCasino(): Promise<void> {
+    await (await loadCasinoService(this.injector)).openVuvorCasino();
+  }
+
   private configuredTabs(): Tab[] {
-    const { enable_casino_lobby, enableQuillon } = AppConfig.icParams;
+    const { enable_casino_lobby, enableQuillon, provider3 } = AppConfig.icParams;
     const poker =
       !!this.providersReady() && enableQuillon === 'true' && this.providers.isEnableProvider('QUILLON');
     return [
@@ -76,6 +84,9 @@ export class NavBottomComponent {
       { caption: 'footer.main_menu_live', icon: radioOutline, route: RoutePath.LIVE_OFFER },
       ...(this.kero.areEventsAvailable()
         ? [{ caption: 'kero.menu_item', icon: rocketOutline, route: RoutePath.KERO_SPORTS }]
+        : []),
+      ...(this.providers.isEnableProvider(provider3)
+        ? [{ caption: casinoTitle(), icon: diceOutline, route: PARTNER_CASINO }]
         : []),
       ...(enable_casino_lobby === 'true'
         ? [{ caption: casinoTitle(), icon: diceOutline, route: '/casino' }]

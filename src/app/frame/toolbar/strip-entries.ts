@@ -2,7 +2,7 @@ import { IcParams } from '../../core/config/app-config';
 import type { LobbiesInfo } from '../../casino/lobby/lobby-records';
 import { RoutePath } from '../../core/navigation/route-path';
 import { Text } from '../../core/texts/texts';
-import { casinoTitle } from '../casino-title';
+import { casinoTitle, liveCasinoTitle } from '../casino-title';
 import { Destinations, getToolbarItemRoute, linkOf, ToolbarItem } from './toolbar-item';
 
 /** An entry leads to a page of the client, to an outside page or to a game. One with none of them is only read. */
@@ -64,10 +64,6 @@ export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }:
     address ? [{ name, page: address }] : [];
 
   const hasGames = isEnabled(icParams.provider3);
-  const isSlotEdition = casinoTitle() === 'lob.slot';
-  const gamesLabel = isSlotEdition ? text('global.live_slot') : text('header.main_menu_live_casino');
-  const liveCasino =
-    icParams.iosReview === 'true' ? `${text('offer.top')} ${text('global.games')}` : gamesLabel;
 
   const main = [
     ...page(RoutePath.HOME, text('f_menu.offer')),
@@ -75,7 +71,7 @@ export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }:
     ...page(RoutePath.VUVOR_SLOT, text(casinoTitle()), hasGames),
     ...page(
       RoutePath.VUVOR_LIVE,
-      liveCasino,
+      liveCasinoTitle(icParams, text),
       !!icParams.casinoLiveUrl && hasGames,
       within(RoutePath.VUVOR_LIVE),
     ),
