@@ -1,4 +1,6 @@
 import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
 import type { ImageWithTranslations } from '../../src/app/core/images/image-set';
 import { randomFrom } from '../random';
 import type { World } from '../world';
@@ -23,7 +25,8 @@ export function drawGame(world: World, id: number): string | null {
   const game = world.casino.games.find(({ gid }) => gid === id - FIRST_ID);
   if (!game) return null;
   if (!game.picture) return drawn(game.gameName);
-  return readFileSync(new URL(`pictures/${game.picture}.svg`, import.meta.url), 'utf8');
+  const folder = fileURLToPath(new URL('./pictures', import.meta.url));
+  return readFileSync(join(folder, `${game.picture}.svg`), 'utf8');
 }
 
 /** A few shapes in two colours, the same for the same name. */
