@@ -13,6 +13,7 @@ import { sharingParameters } from './outside/sharing';
 import { snapOddsParameters } from './outside/snap-odds';
 import { streamParameters } from './outside/streams';
 import { statsPerformParameters } from './outside/stats-perform';
+import { widgetParameters } from './outside/widgets';
 
 const properties: ServerProperties = {
   instanceCode: 'vexlor',
@@ -72,6 +73,8 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['B_PREPAYMENT_MIN_AUTHORIZATION_AMOUNT', 'F', 50],
   ['B_PREPAYMENT_TIMEOUT_FOR_SAME_TICKET', 'I', 60],
 
+  ['DEZAV_GAME_URL_CONFIGURATION', 'T', 'rocketman'],
+
   ['M_JACKPOT_GOLD_CONFIG', 'T', '11'],
   ['M_JACKPOT_SILVER_CONFIG', 'T', '12'],
   ['M_JACKPOT_BRONZE_CONFIG', 'T', '13'],
@@ -87,6 +90,7 @@ interface Parameter {
 const clientParameters: IcParams = {
   defaultLanguage: 'en',
   languages: 'en#sr',
+  coreDesign: 'vexlor',
   showTermsAndPrivacy: 'true',
   showFreeBet: 'true',
   'externalLinks.telephone': '0800 555 0140',
@@ -190,6 +194,7 @@ export const configurationRoutes: Routes = {
     ...streamParameters(call),
     ...statsPerformParameters(call),
     ...betBuilderParameters(call),
+    ...widgetParameters(call),
     allowedMessageOrigins: partnerOrigin(call),
     ...call.world.configuration.ownParameters,
   }),
