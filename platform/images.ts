@@ -6,6 +6,7 @@ import { drawGame, gamePictures } from './games/game-pictures';
 import { drawHomePicture, HomePictures } from './home-pictures';
 import { languageOf } from './language';
 import { KERO } from './outside/kero';
+import { VUVOR } from './outside/widgets';
 import { drawPromotionPicture, promotionPictures } from './promotion-pictures';
 import { Document, PLATFORM, Refusal, Routes } from './routing';
 import type { World } from './world';
@@ -82,7 +83,7 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/getEnabledProviders.json`]: (): EnabledProviders => {
     const codes = casinoGames(0).map(({ provider }) => provider);
-    return Object.fromEntries([KERO, ...new Set(codes)].map((code) => [code, { code }]));
+    return Object.fromEntries([KERO, VUVOR, ...new Set(codes)].map((code) => [code, { code }]));
   },
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ world, params }) => {
