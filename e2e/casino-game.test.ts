@@ -12,19 +12,13 @@ const addressOf = (name: string, more = '') => {
   return `/casino-game/${String(game?.provider)}/${String(game?.gid)}${more}`;
 };
 
-/** Answers with what the player has afterwards. */
-async function spin(page: Page, username: string): Promise<number> {
-  const player = road.world.accounts.named(username);
-  const before = player.balance;
-  await inGame(page)
-    .getByText(`Balance: ${before.toFixed(2)} EUR`)
-    .waitFor();
+/** For a player with 100 EUR: one is staked, and twenty are won. */
+async function win(page: Page, username: string): Promise<void> {
+  await road.control('nextSpin', { times: 20 });
+  await inGame(page).getByText('Balance: 100.00 EUR').waitFor();
   await inGame(page).getByRole('button', { name: 'Spin' }).click();
-  await inGame(page)
-    .getByText(/You won|No win/)
-    .waitFor();
-  expect(player.balance).not.toBe(before);
-  return player.balance;
+  await inGame(page).getByText('Balance: 119.00 EUR').waitFor();
+  expect(road.world.accounts.named(username).balance).toBe(119);
 }
 
 it.each(['phone', 'desktop'] as const)(
