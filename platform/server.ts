@@ -23,6 +23,7 @@ import { pageRoutes } from './outside/pages';
 import { sharingRoutes } from './outside/sharing';
 import { snapOddsRoutes } from './outside/snap-odds';
 import { streamRoutes } from './outside/streams';
+import { resultRoutes } from './results';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { statsPerformRoutes } from './outside/stats-perform';
 import { textRoutes } from './texts';
@@ -51,6 +52,7 @@ const areas: Routes[] = [
   betBuilderRoutes,
   widgetRoutes,
   offerRoutes,
+  resultRoutes,
   ticketRoutes,
   contestRoutes,
   suggestionRoutes,

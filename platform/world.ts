@@ -11,6 +11,7 @@ import { Live } from './live/live';
 import { Notifications } from './people/notifications';
 import { Offer } from './offer/offer';
 import { Random, randomFrom } from './random';
+import { Results } from './results';
 import { Steering } from './steering';
 import { Tickets } from './tickets/tickets';
 import { Broker } from './socket/broker';
@@ -32,11 +33,13 @@ export class World {
 
   readonly offer: Offer;
   readonly live: Live;
+  readonly results: Results;
   readonly tickets: Tickets;
 
   constructor(private readonly seed = 'vexlor') {
     this.offer = new Offer(this);
     this.live = new Live(this);
+    this.results = new Results(this);
     this.tickets = new Tickets(this);
   }
 
