@@ -118,7 +118,7 @@ function periods(result: LiveResult, count: number): ResultColumn[] {
   const names = ORDINALS.slice(0, count).map((ordinal) => `${ordinal}_PERIOD`);
   const isScored = (name: string): boolean =>
     resultPair(result, name).some(({ home, away }) => !!home || !!away);
-  const last = names.findLastIndex(isScored);
+  const last = names.map(isScored).lastIndexOf(true);
   return names.flatMap((name, index) =>
     resultPair(result, name, { zero: index < last || isCurrentPhase(index + 1, result.phase), absent: true }),
   );
