@@ -1,5 +1,6 @@
 import { HttpTestingController, TestRequest } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, Subject } from 'rxjs';
 import { startClient } from '../../testing/core';
 import { WebsocketService } from '../core/socket/websocket.service';
@@ -39,8 +40,8 @@ let http: HttpTestingController;
 let results: ResultsService;
 const pushes = new Subject<ResultMessage>();
 
-const asked = (day: string): TestRequest =>
-  http.expectOne(({ url }) => url.endsWith(`/results/en/day/${day}`));
+const asked = (day: string, language = 'en'): TestRequest =>
+  http.expectOne(({ url }) => url.endsWith(`/results/${language}/day/${day}`));
 const push = (type: ResultMessage['type'], ...data: unknown[]): void => {
   pushes.next({ type, data });
 };
@@ -137,6 +138,10 @@ it('loads the day anew after a break and in another language, with the same spor
   push('OFFICIAL_RESULT', { ...tennis, status: 1 });
   request.flush(reply(row(1, { status: 1 }), tennis));
   expect(await listed()).toBe('S: 1*, T: 3*');
+
+  TestBed.inject(TranslateService).use('sr');
+  asked(today, 'sr').flush(reply(row(1), tennis));
+  expect(await listed()).toBe('S: 1, T: 3');
   expect(await selectedSport()).toBe('T');
 });
 

@@ -67,11 +67,17 @@ export class ResultsPage {
   protected readonly choice = computed(() => `${String(this.showLive())}/${String(this.selectedSport())}`);
 
   constructor() {
+    // The field in the bar keeps its text while the page is behind another one.
+    let searched: string | null = null;
     pageShown()
       .pipe(takeUntilDestroyed())
       .subscribe((isShown) => {
-        if (isShown) this.results.init();
-        else this.results.destorySubscriptions();
+        if (!isShown) {
+          this.results.destorySubscriptions();
+          return;
+        }
+        this.results.init();
+        if (searched) this.results.updateQueryString(searched);
       });
     inject(DestroyRef).onDestroy(() => {
       this.results.destorySubscriptions();
@@ -79,6 +85,7 @@ export class ResultsPage {
     whileShown(this.search.getNavTopSarchAsObs())
       .pipe(takeUntilDestroyed())
       .subscribe((text) => {
+        searched = text;
         this.results.updateQueryString(text);
       });
   }
