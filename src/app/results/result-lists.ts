@@ -44,7 +44,7 @@ export const passing = (results: ResultsMap, { onlyLive, favorites, query }: Res
   mapLists(results, (rows) =>
     rows.filter(
       (row) =>
-        (!onlyLive || row.resultsType === 'LIVE') &&
+        (!onlyLive || isLive(row, row.resultsType === 'LIVE')) &&
         (!favorites || isFavoriteResult(row, favorites)) &&
         (!query.trim() || isMatchContainsQuery(row, query)),
     ),
