@@ -62,11 +62,11 @@ it('reaches every entry where they have no room, by mouse and by keyboard', asyn
     });
   expect(await isInView()).toBe(false);
   const after = menu(page).locator('.secondary .after');
-  const goOn = async () => {
+  const isReached = async () => {
     if (await after.isVisible()) await after.click();
     return isInView();
   };
-  await expect.poll(goOn).toBe(true);
+  await expect.poll(isReached, { interval: 300 }).toBe(true);
   await menu(page).locator('.secondary .before').click();
   await expect.poll(isInView).toBe(false);
   await last.focus();
