@@ -94,3 +94,19 @@ it('gives games their height, and ends one that the player turns away from', asy
   await page.goBack();
   await inGame(page).getByRole('button', { name: 'Spin' }).waitFor();
 });
+
+it("shows the partner's casino below the top bar, and to a player as their own", async () => {
+  const page = await road.open('/home');
+  await page.goto('/external-frame/vuvor-slot?action=game-12');
+  const site = page.frameLocator('wz-external-link-frame-page iframe');
+  await site.getByText('as a visitor').waitFor();
+  await site.getByText('game-12').waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await page.waitForURL('**/home');
+
+  const { address } = await road.player({ firstname: 'Vida' });
+  await page.goto(`/external-frame/vuvor-live${new URL(address).search}`);
+  await site.getByText('signed in as Vida').waitFor();
+  await page.goto('/external-frame/elsewhere');
+  await page.waitForURL('**/home');
+});
