@@ -56,8 +56,7 @@ it('keeps a favourite for wherever the player signs in next', async () => {
 });
 
 it('says when it has not loaded, and then does', async () => {
-  const settings = { path: '/zorb/getCasinoHomeRooms', status: 500 };
-  await road.control('interfere', settings);
+  await road.control('interfere', { path: '/zorb/getCasinoHomeRooms', status: 500 });
   await road.control('interfere', { path: '/zorb/profile/maxWinnings.json', status: 500 });
   const page = await road.open('/casino-lobby');
   await front(page).getByText('This did not load').waitFor();
@@ -84,6 +83,10 @@ it('searches from the start page in the lobby of the slots', async () => {
 it("opens games from the operator's menu and pictures: a visitor tries them out, or signs in", async () => {
   const page = await road.open('/', { on: 'desktop' });
   const entry = page.locator('wz-scroll-toolbar').getByText('Ember Fox');
+  await road.control('interfere', { path: '/zorb/casino2/getCasinoGameById.json', status: 500 });
+  await entry.click();
+  await page.getByText('Ember Fox isn’t available right now.').waitFor();
+  await road.control('behave');
   await entry.click();
   await page.waitForURL('**/casino-game/KALAMBA/1001/true/*');
   await expect

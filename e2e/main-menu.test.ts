@@ -43,7 +43,10 @@ it("opens what the operator's own entries are about", async () => {
   await entry(page, 'Tennis').click();
   await page.waitForURL('**/leagues/T');
   await entry(page, 'Betting jackpot').click();
-  await page.frameLocator('iframe').getByRole('heading', { name: 'Betting jackpot' }).waitFor();
+  await page
+    .frameLocator('wz-outside-page iframe')
+    .getByRole('heading', { name: 'Betting jackpot' })
+    .waitFor();
 });
 
 it('reaches every entry where they have no room, by mouse and by keyboard', async () => {

@@ -6,6 +6,7 @@ import { Command, command, complaint } from './command';
 import { playCommands } from './games/play/play';
 import { arenaCommands } from './outside/arena';
 import { playerCommands } from './people/player-commands';
+import { casinoCommands } from './games/casino';
 import type { Interference } from './steering';
 import { ticketCommands } from './tickets/ticket-commands';
 import type { World } from './world';
@@ -22,6 +23,7 @@ const commands = {
   ...playerCommands,
   ...ticketCommands,
   ...arenaCommands,
+  ...casinoCommands,
   ...playCommands,
 
   /** Cuts every connection of the web socket. */

@@ -1,6 +1,7 @@
 import type { CasinoSliderImages } from '../src/app/casino/older-records';
 import type { EnabledProviders } from '../src/app/core/config/provider.service';
 import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
+import { bannerPictures, drawBannerPicture } from './banner-pictures';
 import { casinoGames, Game } from './games/casino-games';
 import { drawGame, gameOfTheWeek, gamePictures, pictureOf } from './games/game-pictures';
 import { drawHomePicture, HomePictures } from './home-pictures';
@@ -20,7 +21,6 @@ interface Picture {
 }
 
 const wide = (title: string, hue: number): Picture => ({ title, hue, width: 780, height: 384 });
-const banner = (title: string, hue: number): Picture => ({ title, hue, width: 300, height: 250 });
 const aboutGame = (hue: number, gameName: string): Picture => ({
   ...wide(gameName, hue),
   casinoGame: casinoGames(0).find((game) => game.gameName === gameName),
@@ -28,8 +28,6 @@ const aboutGame = (hue: number, gameName: string): Picture => ({
 
 const pictures: Partial<Record<ImageKind, Picture[]>> = {
   CASINO: [aboutGame(190, 'Juniper Crown'), aboutGame(300, 'Pepper Moon'), aboutGame(20, 'Ember Fox')],
-  RIGHT_BANNER_1: [banner('Results', 205)],
-  LEFT_BANNER_1: [banner('Top matches', 150)],
 };
 const all = [...new Set(Object.values(pictures).flat())];
 
@@ -92,6 +90,8 @@ export const imageRoutes: Routes = {
         reply.COMMERCIAL = { ImageWithTranslations: promotionPictures(world, languageOf(query.locale)) };
       else if (imageType === 'CASINOGAME') reply.CASINOGAME = { ImageWithTranslations: gamePictures(world) };
       else if (imageType === 'TOPGAME') reply.TOPGAME = { ImageWithTranslations: gameOfTheWeek(world) };
+      else if (imageType.endsWith('BANNER_1'))
+        reply[imageType] = { ImageWithTranslations: bannerPictures(imageType, languageOf(query.locale)) };
       else if (pictures[imageType]) reply[imageType] = imageSet(imageType);
     }
     return reply;
@@ -104,7 +104,8 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ world, params }) => {
     const id = Number(/^icimage_(\d+)\.svg$/.exec(params.file ?? '')?.[1]);
-    const slide = drawHomePicture(id) ?? drawPromotionPicture(id) ?? drawGame(world, id);
+    const slide =
+      drawHomePicture(id) ?? drawPromotionPicture(id) ?? drawBannerPicture(id) ?? drawGame(world, id);
     if (slide) return new Document('image/svg+xml', slide);
     const picture = all[id - 1];
     if (!picture) throw new Refusal(404, 'No such picture');

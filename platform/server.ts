@@ -35,6 +35,7 @@ import { toolbarRoutes } from './toolbar';
 import { trackerRoutes } from './outside/tracker';
 import { suggestionRoutes } from './tickets/suggestions';
 import { ticketRoutes } from './tickets/ticket-routes';
+import { widgetRoutes } from './outside/widgets';
 import { World } from './world';
 
 const areas: Routes[] = [
@@ -54,6 +55,7 @@ const areas: Routes[] = [
   streamRoutes,
   statsPerformRoutes,
   betBuilderRoutes,
+  widgetRoutes,
   offerRoutes,
   ticketRoutes,
   contestRoutes,

@@ -128,7 +128,7 @@ export class CasinoLobbyComponent {
   }
 
   private state(): LobbyState {
-    return (this.location.getState() ?? {});
+    return this.location.getState() ?? {};
   }
 
   private keep(change: LobbyState): void {

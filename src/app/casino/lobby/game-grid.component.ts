@@ -46,7 +46,6 @@ const STEP = 21;
   styles: `
     :host {
       display: block;
-      background: var(--vx-surface-card);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
