@@ -28,6 +28,7 @@ import { partnerCasinoRoutes } from './outside/partner-casino';
 import { sharingRoutes } from './outside/sharing';
 import { snapOddsRoutes } from './outside/snap-odds';
 import { streamRoutes } from './outside/streams';
+import { resultRoutes } from './results';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { statsPerformRoutes } from './outside/stats-perform';
 import { textRoutes } from './texts';
@@ -57,6 +58,7 @@ const areas: Routes[] = [
   betBuilderRoutes,
   widgetRoutes,
   offerRoutes,
+  resultRoutes,
   ticketRoutes,
   contestRoutes,
   suggestionRoutes,

@@ -5,6 +5,7 @@ import { extraEventRoutes, liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
 import { externalFrameRoutes, outsideRoutes } from './_pages/outside/routes';
 import { profileRoutes } from './_pages/profile/routes';
+import { resultRoutes } from './_pages/results/routes';
 import { ticketArenaRoutes, ticketRoutes } from './_pages/tickets/routes';
 import { CasinoLayoutComponent } from './frame/layouts/casino-layout.component';
 import { ExternalLinksLayoutComponent } from './frame/layouts/external-links-layout.component';
@@ -25,6 +26,7 @@ export const routes: Routes = [
       { path: '', redirectTo: 'home', pathMatch: 'full' },
       ...offerRoutes,
       ...liveRoutes,
+      ...resultRoutes,
       ...accountRoutes,
       ...ticketRoutes,
       ...outsideRoutes,

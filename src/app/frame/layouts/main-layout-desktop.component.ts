@@ -14,6 +14,7 @@ import { NavbarTopTicketComponent } from '../../ticket/view/navbar-top-ticket.co
 import { BannerFrameComponent } from '../banners/banner-frame.component';
 import { LeftMenuLiveComponent } from '../left-menu/left-menu-live.component';
 import { LeftMenuPrematchComponent } from '../left-menu/left-menu-prematch.component';
+import { LeftMenuResultsComponent } from '../left-menu/left-menu-results.component';
 import { SkipLinksComponent } from '../skip-links.component';
 import { NavTopComponent } from '../top-bar/nav-top.component';
 import { SideWidgetsComponent } from '../widgets/side-widgets.component';
@@ -21,7 +22,7 @@ import { TicketBannerComponent } from '../widgets/ticket-banner.component';
 import { WidgetsService } from '../widgets/widgets.service';
 
 /**
- * The betting pages in the middle, between the slip and the menu of the offer in view. Slip and pages stay on
+ * The betting pages in the middle, between the slip and the menu of what is in view. Slip and pages stay on
  * the way from one offer to the other. Banners and partners' pages come below both, after the first screen.
  */
 @Component({
@@ -32,6 +33,7 @@ import { WidgetsService } from '../widgets/widgets.service';
     IonRouterOutlet,
     LeftMenuLiveComponent,
     LeftMenuPrematchComponent,
+    LeftMenuResultsComponent,
     LoadingLinesComponent,
     MarketRoomDirective,
     NavbarBottomTicketComponent,
