@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
@@ -10,9 +11,10 @@ import { RoutePath } from '../../../core/navigation/route-path';
 import { IframeComponent } from '../../../core/outside/iframe.component';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
+import { ViewTypeService } from '../../../core/view/view-type.service';
 import { pageShown } from '../../../core/view/while-shown';
-import { BasePage } from '../../../frame/base-page.component';
 import { casinoTitle } from '../../../frame/casino-title';
+import { NavTopComponent } from '../../../frame/top-bar/nav-top.component';
 
 interface PartnerPage {
   /** A text key. */
@@ -36,9 +38,13 @@ const PAGES: Partial<Record<string, PartnerPage>> = {
  */
 @Component({
   selector: 'wz-external-link-frame-page',
-  imports: [BasePage, IframeComponent, IonSpinner, LoadStateComponent, TranslatePipe],
+  imports: [IframeComponent, IonContent, IonSpinner, LoadStateComponent, NavTopComponent, TranslatePipe],
   template: `
-    <wz-base-page showBack hideSearch>
+    @if (viewType.isViewTypeMobile()) {
+      <wz-nav-top showBack hideSearch />
+    }
+    <!-- The site scrolls by itself. -->
+    <ion-content [scrollY]="false">
       <wz-load-state [reply]="address">
         <ng-template #loading><ion-spinner name="crescent" /></ng-template>
         @if (address.hasValue()) {
@@ -50,7 +56,7 @@ const PAGES: Partial<Record<string, PartnerPage>> = {
           />
         }
       </wz-load-state>
-    </wz-base-page>
+    </ion-content>
   `,
   styles: `
     ion-spinner {
@@ -69,6 +75,7 @@ export class ExternalLinkFramePage {
   private readonly authState = inject(AuthStateService);
   private readonly casino = inject(CasinoService);
   private readonly translate = inject(TranslateService);
+  protected readonly viewType = inject(ViewTypeService);
   private readonly isShown = toSignal(pageShown(), { requireSync: true });
 
   protected readonly page = computed(() => PAGES[this.link()]);
