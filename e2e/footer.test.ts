@@ -57,5 +57,9 @@ it('is reached by the keyboard, and changes the language of the whole client', a
   await footer(page).getByText('Klađenje može da izazove zavisnost.').waitFor();
   await page.locator('app-home').getByText('Uživo').first().waitFor();
   await footer(page).getByRole('button', { name: 'Promocije' }).click();
-  await page.locator('iframe').contentFrame().getByRole('heading', { name: 'Promocije' }).waitFor();
+  await page
+    .locator('wz-outside-page iframe')
+    .contentFrame()
+    .getByRole('heading', { name: 'Promocije' })
+    .waitFor();
 });

@@ -43,7 +43,10 @@ it("opens what the operator's own entries are about", async () => {
   await entry(page, 'Tennis').click();
   await page.waitForURL('**/leagues/T');
   await entry(page, 'Betting jackpot').click();
-  await page.frameLocator('iframe').getByRole('heading', { name: 'Betting jackpot' }).waitFor();
+  await page
+    .frameLocator('wz-outside-page iframe')
+    .getByRole('heading', { name: 'Betting jackpot' })
+    .waitFor();
 });
 
 it('reaches every entry where they have no room, by mouse and by keyboard', async () => {
@@ -58,8 +61,12 @@ it('reaches every entry where they have no room, by mouse and by keyboard', asyn
       return element.contains(document.elementFromPoint(right - 4, element.getBoundingClientRect().top + 4));
     });
   expect(await isInView()).toBe(false);
-  await menu(page).locator('.secondary .after').click();
-  await expect.poll(isInView).toBe(true);
+  const after = menu(page).locator('.secondary .after');
+  const isReached = async () => {
+    if (await after.isVisible()) await after.click();
+    return isInView();
+  };
+  await expect.poll(isReached, { interval: 300 }).toBe(true);
   await menu(page).locator('.secondary .before').click();
   await expect.poll(isInView).toBe(false);
   await last.focus();

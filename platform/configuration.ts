@@ -16,6 +16,7 @@ import { sharingParameters } from './outside/sharing';
 import { snapOddsParameters } from './outside/snap-odds';
 import { streamParameters } from './outside/streams';
 import { statsPerformParameters } from './outside/stats-perform';
+import { widgetParameters } from './outside/widgets';
 
 const properties: ServerProperties = {
   instanceCode: 'vexlor',
@@ -92,6 +93,7 @@ interface Parameter {
 const clientParameters: IcParams = {
   defaultLanguage: 'en',
   languages: 'en#sr',
+  coreDesign: 'vexlor',
   showTermsAndPrivacy: 'true',
   showFreeBet: 'true',
   'externalLinks.telephone': '0800 555 0140',
@@ -198,6 +200,7 @@ export const configurationRoutes: Routes = {
     ...betBuilderParameters(call),
     ...launchParameters(call),
     ...partnerCasinoParameters(call),
+    ...widgetParameters(call),
     allowedMessageOrigins: partnerOrigin(call),
     ...call.world.configuration.ownParameters,
   }),

@@ -104,6 +104,7 @@ const commands = {
   jump: command({ milliseconds: true }, (world, { milliseconds }: { milliseconds: number }) => {
     world.clock.jump(milliseconds);
     world.live.refresh();
+    world.results.refresh();
     world.tickets.refresh();
     world.images.home.refresh();
   }),

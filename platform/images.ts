@@ -1,5 +1,7 @@
+import type { CasinoSliderImages } from '../src/app/casino/older-records';
 import type { EnabledProviders } from '../src/app/core/config/provider.service';
 import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
+import { bannerPictures, drawBannerPicture } from './banner-pictures';
 import { casinoGames, Game } from './games/casino-games';
 import { drawGame, gameOfTheWeek, gamePictures, pictureOf } from './games/game-pictures';
 import { drawHomePicture, HomePictures } from './home-pictures';
@@ -19,16 +21,13 @@ interface Picture {
 }
 
 const wide = (title: string, hue: number): Picture => ({ title, hue, width: 780, height: 384 });
-const banner = (title: string, hue: number): Picture => ({ title, hue, width: 300, height: 250 });
 const aboutGame = (hue: number, gameName: string): Picture => ({
   ...wide(gameName, hue),
   casinoGame: casinoGames(0).find((game) => game.gameName === gameName),
 });
 
 const pictures: Partial<Record<ImageKind, Picture[]>> = {
-  CASINO: [aboutGame(190, 'Juniper Crown'), aboutGame(300, 'Pepper Moon')],
-  RIGHT_BANNER_1: [banner('Results', 205)],
-  LEFT_BANNER_1: [banner('Top matches', 150)],
+  CASINO: [aboutGame(190, 'Juniper Crown'), aboutGame(300, 'Pepper Moon'), aboutGame(20, 'Ember Fox')],
 };
 const all = [...new Set(Object.values(pictures).flat())];
 
@@ -91,6 +90,8 @@ export const imageRoutes: Routes = {
         reply.COMMERCIAL = { ImageWithTranslations: promotionPictures(world, languageOf(query.locale)) };
       else if (imageType === 'CASINOGAME') reply.CASINOGAME = { ImageWithTranslations: gamePictures(world) };
       else if (imageType === 'TOPGAME') reply.TOPGAME = { ImageWithTranslations: gameOfTheWeek(world) };
+      else if (imageType.endsWith('BANNER_1'))
+        reply[imageType] = { ImageWithTranslations: bannerPictures(imageType, languageOf(query.locale)) };
       else if (pictures[imageType]) reply[imageType] = imageSet(imageType);
     }
     return reply;
@@ -103,12 +104,20 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ world, params }) => {
     const id = Number(/^icimage_(\d+)\.svg$/.exec(params.file ?? '')?.[1]);
-    const slide = drawHomePicture(id) ?? drawPromotionPicture(id) ?? drawGame(world, id);
+    const slide =
+      drawHomePicture(id) ?? drawPromotionPicture(id) ?? drawBannerPicture(id) ?? drawGame(world, id);
     if (slide) return new Document('image/svg+xml', slide);
     const picture = all[id - 1];
     if (!picture) throw new Refusal(404, 'No such picture');
     return picture.casinoGame ? drawAboutGame(picture, world) : draw(picture);
   },
+
+  /** For the older casino page. */
+  [`GET ${PLATFORM}/casinoImages.json`]: (): CasinoSliderImages => ({
+    iImageWithTranslations: (imageSet('CASINO').ImageWithTranslations ?? []).map(
+      ({ iImage, casinoGame }) => ({ iImage: { ...iImage, casinoGameId: casinoGame?.gameId } }),
+    ),
+  }),
 
   /** Icons of menus and tiles, each in a colour of its own. */
   [`GET ${PLATFORM}/getImageFromResource.json`]: ({ query }) =>

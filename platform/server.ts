@@ -13,6 +13,7 @@ import { addControl, interfere } from './control';
 import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
 import { casinoRoutes } from './games/casino';
+import { olderCasinoRoutes } from './games/play/older-casino';
 import { playRoutes } from './games/play/play';
 import { resizerRoutes } from './games/play/scripts';
 import { jackpotRoutes } from './games/jackpots';
@@ -27,6 +28,7 @@ import { partnerCasinoRoutes } from './outside/partner-casino';
 import { sharingRoutes } from './outside/sharing';
 import { snapOddsRoutes } from './outside/snap-odds';
 import { streamRoutes } from './outside/streams';
+import { resultRoutes } from './results';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { statsPerformRoutes } from './outside/stats-perform';
 import { textRoutes } from './texts';
@@ -34,6 +36,7 @@ import { toolbarRoutes } from './toolbar';
 import { trackerRoutes } from './outside/tracker';
 import { suggestionRoutes } from './tickets/suggestions';
 import { ticketRoutes } from './tickets/ticket-routes';
+import { widgetRoutes } from './outside/widgets';
 import { World } from './world';
 
 const areas: Routes[] = [
@@ -53,7 +56,9 @@ const areas: Routes[] = [
   streamRoutes,
   statsPerformRoutes,
   betBuilderRoutes,
+  widgetRoutes,
   offerRoutes,
+  resultRoutes,
   ticketRoutes,
   contestRoutes,
   suggestionRoutes,
@@ -63,6 +68,7 @@ const areas: Routes[] = [
   winningRoutes,
   casinoRoutes,
   playRoutes,
+  olderCasinoRoutes,
   resizerRoutes,
   notificationRoutes,
 ];

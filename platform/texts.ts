@@ -2,7 +2,7 @@ import en from './texts/en.json' with { type: 'json' };
 import sr from './texts/sr.json' with { type: 'json' };
 import { languageOf } from './language';
 import { PLATFORM, Refusal, REST_API, Routes } from './routing';
-import { sports } from './sports';
+import { allSports } from './sports';
 
 const texts: Partial<Record<string, Record<string, string>>> = { en, sr };
 
@@ -35,7 +35,7 @@ export const textRoutes: Routes = {
 
   [`GET ${REST_API}/translate/:language/sports`]: ({ params }) => {
     const language = languageOf(params.language);
-    return sports.map(({ code, names }, index) => ({
+    return allSports.map(({ code, names }, index) => ({
       sportTypeCode: code,
       name: names[language],
       sortValue: index + 1,

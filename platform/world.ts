@@ -13,6 +13,7 @@ import { Live } from './live/live';
 import { Notifications } from './people/notifications';
 import { Offer } from './offer/offer';
 import { Random, randomFrom } from './random';
+import { Results } from './results';
 import { Steering } from './steering';
 import { Tickets } from './tickets/tickets';
 import { Broker } from './socket/broker';
@@ -36,11 +37,13 @@ export class World {
 
   readonly offer: Offer;
   readonly live: Live;
+  readonly results: Results;
   readonly tickets: Tickets;
 
   constructor(private readonly seed = 'vexlor') {
     this.offer = new Offer(this);
     this.live = new Live(this);
+    this.results = new Results(this);
     this.tickets = new Tickets(this);
   }
 

@@ -7,10 +7,11 @@ import { Game, recordOf } from './casino-games';
 /** Ids of pictures of games are those of the games, after this. */
 const FIRST_ID = 10_000;
 
-/** Apart from the name of a file, or the build of the client's tests would look for such files. */
-const PICTURES = new URL('pictures/', import.meta.url);
 const GAME_OF_THE_WEEK = 'plum';
 const WEEK = 7 * 24 * 3_600_000;
+
+/** Apart from the name of a file, or the build of the client's tests would look for such files. */
+const PICTURES = new URL('pictures/', import.meta.url);
 
 export const pictureOf = ({ gid }: Game): { id: number; fileType: string } => ({
   id: FIRST_ID + gid,

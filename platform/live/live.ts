@@ -26,10 +26,10 @@ export interface LiveMatch {
 }
 
 /** Sports that are only bet on before they start. */
-const NEVER_LIVE = new Set(['G']);
+export const NEVER_LIVE = new Set(['G']);
 
 /** No match takes longer. */
-const LONGEST = 6 * 3_600_000;
+export const LONGEST = 6 * 3_600_000;
 
 /** So far apart start matches that tests let run. */
 const APART = 7_000;
@@ -129,7 +129,7 @@ export class Live {
     if (this.wanted === null || this.wanted === running.length) return running;
 
     const missing = Math.max(0, this.wanted - running.length);
-    const next = offer.ahead().filter(({ sport }) => !NEVER_LIVE.has(sport));
+    const next = offer.ahead().filter(({ sport, calledOff }) => !NEVER_LIVE.has(sport) && !calledOff);
     const early = next.slice(0, missing);
     early.forEach((fixture, place) => {
       this.move(fixture, now - place * APART);

@@ -11,6 +11,9 @@ import { outsideIds, TRACKED } from './outside-ids';
 /** Sports whose clock runs down. */
 const COUNTED_DOWN = ['B', 'H'];
 
+/** Sports in which a single score counts much. */
+const GOALS = ['S', 'HB', 'H'];
+
 export function headerOf(fixture: Fixture, { over, stopped }: Standing): WireHeader {
   const { id, matchCode, sport, league, home, away, kickOff, round } = fixture;
   const place = sports.findIndex(({ code }) => code === sport);
@@ -66,7 +69,7 @@ export function resultOf(fixture: Fixture, standing: Standing): WireResult {
           COUNTED_DOWN.includes(sport),
         )
       : {};
-  const [first, last] = [goals[0], goals.at(-1)];
+  const [first, last] = GOALS.includes(sport) ? [goals[0], goals.at(-1)] : [];
   return {
     mi: id,
     mc: matchCode,

@@ -1,6 +1,6 @@
 import type { Random } from '../random';
 import { pointsPerScore } from './chances';
-import type { Fixture } from './fixtures';
+import type { CalledOff, Fixture } from './fixtures';
 import { gameOf, Incident, SetGame, TimedGame } from './games';
 import { SetTally } from './set-tally';
 
@@ -46,6 +46,15 @@ export const pointChance = ({ sport, home, away }: Fixture): number =>
 export function playMatch(fixture: Fixture, random: Random): Course {
   const game = gameOf(fixture.sport);
   return game.kind === 'timed' ? playTimed(fixture, game, random) : playSets(fixture, game, random);
+}
+
+/** How much is played of a match that is called off. */
+const PLAYED: Record<CalledOff, number> = { postponed: 0, abandoned: 0.4, interrupted: 0.6 };
+
+export function cutShort(course: Course, { calledOff }: Fixture): Course {
+  if (!calledOff) return course;
+  const length = course.length * PLAYED[calledOff];
+  return { happenings: course.happenings.filter(({ at }) => at <= length), length, overtime: false };
 }
 
 function playSets(fixture: Fixture, game: SetGame, random: Random): Course {

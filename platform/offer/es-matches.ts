@@ -17,7 +17,7 @@ const NOTES: Words[] = [
 export const noteOn = (matchCode: number): Words | null =>
   matchCode % 23 === 0 ? (NOTES[matchCode % NOTES.length] ?? null) : null;
 
-const sportTokenOf = (sport: string): string => {
+export const sportTokenOf = (sport: string): string => {
   const place = allSports.findIndex(({ code }) => code === sport);
   return `${String(place + 1).padStart(2, '0')}#${sport}`;
 };

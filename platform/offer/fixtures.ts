@@ -1,4 +1,6 @@
 import type { Random } from '../random';
+import { midnight } from '../tickets/days';
+import { Calendar, calendarOf } from './calendar';
 import { createLeagues, League, Team } from './leagues';
 
 /** A match that is going to be played, is played or has been played. */
@@ -17,7 +19,11 @@ export interface Fixture {
   partOf?: Fixture;
   /** Whom this part is about. */
   player?: string;
+  /** Why it doesn't get to its end. Nobody wins or loses a bet on it. */
+  calledOff?: CalledOff;
 }
+
+export type CalledOff = 'postponed' | 'abandoned' | 'interrupted';
 
 /** What is really played. */
 export const matchOf = (fixture: Fixture): Fixture => fixture.partOf ?? fixture;
@@ -41,13 +47,16 @@ const PLAN: [sport: string, perHour: number, ahead: number][] = [
 ];
 
 /**
- * Hours of matches that had started before the platform did: so many that the leagues have played a round
- * of football, and the best ones play when somebody starts the platform to look at it.
+ * So many hours before the platform's start the leagues begin their first round: by the start they have played one
+ * of football, and the best ones play when somebody looks at the platform.
  */
-const PAST = 43;
+const FIRST_ROUND = 43;
 
-/** How many leagues play at the same time. */
-const TOGETHER = 4;
+/** Full days before that of the start whose matches are known. */
+const DAYS_BEFORE = 2;
+
+/** What happens to the first match of the day in these sports. */
+const CALLED_OFF: Partial<Record<string, CalledOff>> = { V: 'postponed', H: 'abandoned', E: 'interrupted' };
 
 /** How long matches are remembered after their kick-off, for results and tickets. */
 const REMEMBERED = 14 * 24 * HOUR;
@@ -65,17 +74,21 @@ export class Fixtures {
   readonly leagues: League[];
   readonly byCode = new Map<number, Fixture>();
   readonly byId = new Map<number, Fixture>();
-  private readonly pairings: Partial<Record<string, Generator<Pairing, never>>> = {};
+  private readonly calendars: Partial<Record<string, Calendar>> = {};
+  /** By sport: when the day ends whose matches are being announced. */
+  private readonly nextDay: Partial<Record<string, number>> = {};
   private readonly start: number;
   private hour = 0;
   private announced = 0;
+  private announcedBefore = 0;
 
   constructor(random: (use: string) => Random, now: number) {
     this.start = Math.floor(now / QUARTER) * QUARTER;
     this.leagues = createLeagues(random);
+    const first = Math.floor((midnight(now, -DAYS_BEFORE) - this.start) / HOUR);
     for (const [sport, perHour, ahead] of PLAN) {
-      this.pairings[sport] = pairings(this.leagues.filter((league) => league.sport === sport));
-      for (let hour = -PAST; hour < ahead; hour++) this.announce(sport, perHour, hour);
+      this.calendars[sport] = calendarOf(this.leagues.filter((league) => league.sport === sport));
+      for (let hour = first; hour < ahead; hour++) this.announce(sport, perHour, hour);
     }
   }
 
@@ -92,47 +105,33 @@ export class Fixtures {
   }
 
   private announce(sport: string, perHour: number, hour: number): void {
-    const due = Math.floor((hour + 1) * perHour) - Math.floor(hour * perHour);
+    const until = (end: number): number => Math.floor(end * perHour);
+    const due = until(hour + 1) - until(hour);
     for (let place = 0; place < due; place++) {
-      const pairing = this.pairings[sport]?.next().value;
+      const pairing = this.calendars[sport]?.(until(hour) - until(-FIRST_ROUND) + place);
       if (!pairing) return;
-      const number = ++this.announced;
+      // Numbers count from the first round, in both directions.
+      const number = hour < -FIRST_ROUND ? -this.announcedBefore++ : ++this.announced;
       const quarter = Math.floor((place * 4) / due);
       const kickOff = this.start + hour * HOUR + quarter * QUARTER;
-      const fixture = {
+      const calledOff = this.isFirstOfDay(sport, kickOff) ? CALLED_OFF[sport] : undefined;
+      const fixture: Fixture = {
         id: 7_100_000 + number * 3,
         matchCode: 1000 + number,
         sport,
         ...pairing,
         kickOff,
         round: roundAt(kickOff),
+        ...(calledOff ? { calledOff } : {}),
       };
       this.byId.set(fixture.id, fixture);
       this.byCode.set(fixture.matchCode, fixture);
     }
   }
-}
 
-type Pairing = Pick<Fixture, 'league' | 'home' | 'away'>;
-
-/** A few leagues at a time play a whole round; over the rounds everybody meets everybody. */
-function* pairings(leagues: League[]): Generator<Pairing, never> {
-  for (let round = 0; ; round++) {
-    for (let first = 0; first < leagues.length; first += TOGETHER) {
-      const playing = leagues.slice(first, first + TOGETHER).map((league) => roundOf(league, round));
-      const matches = playing.flatMap((pairs) => pairs.map((pairing, place) => ({ pairing, place })));
-      for (const { pairing } of matches.sort((a, b) => a.place - b.place)) yield pairing;
-    }
+  private isFirstOfDay(sport: string, kickOff: number): boolean {
+    if (kickOff < (this.nextDay[sport] ?? 0)) return false;
+    this.nextDay[sport] = midnight(kickOff, 1);
+    return true;
   }
-}
-
-function roundOf(league: League, round: number): Pairing[] {
-  const [first, ...others] = league.teams as [Team, ...Team[]];
-  const turn = round % others.length;
-  const circle = [first, ...others.slice(turn), ...others.slice(0, turn)];
-  return circle.slice(0, circle.length / 2).map((team, place) => {
-    const other = circle.at(-1 - place) ?? first;
-    const [home, away] = (round + place) % 2 === 0 ? [team, other] : [other, team];
-    return { league, home, away };
-  });
 }

@@ -2,7 +2,7 @@ import type { EsMatch } from '../../src/app/offer/es-match';
 import { sports } from '../sports';
 import type { World } from '../world';
 import type { Language } from '../language';
-import { Course, Pair, playMatch } from './course';
+import { Course, cutShort, Pair, playMatch } from './course';
 import { EsMatches } from './es-matches';
 import { Fixture, Fixtures, matchOf } from './fixtures';
 import { courseTo } from './given-course';
@@ -109,7 +109,7 @@ export class Offer {
     if (fixture.partOf) return this.course(fixture.partOf);
     let course = this.courses.get(fixture);
     if (!course) {
-      course = playMatch(fixture, this.world.random(`course/${fixture.matchCode}`));
+      course = cutShort(playMatch(fixture, this.world.random(`course/${fixture.matchCode}`)), fixture);
       this.courses.set(fixture, course);
     }
     return course;
@@ -122,6 +122,7 @@ export class Offer {
     const fixture = matchOf(found);
     const course = courseTo(fixture.sport, score);
     this.courses.set(fixture, course);
+    delete fixture.calledOff;
     fixture.kickOff = this.world.clock.now() - course.length;
   }
 
@@ -139,10 +140,10 @@ export class Offer {
       : this.world.live.odd(matchCode, tipType, value);
   }
 
-  /** Null until the match has ended. */
+  /** Null until the match has ended, and for one that was called off. */
   result(matchCode: number): MatchResult | null {
     const fixture = this.fixture({ matchCode });
-    if (!fixture || !this.hasEnded(fixture)) return null;
+    if (!fixture || !this.hasEnded(fixture) || matchOf(fixture).calledOff) return null;
     const { length } = this.course(fixture);
     const { scores, sets, incidents } = standingAt(fixture, this.course(fixture), length);
     const all = scores.reduce<Pair>(([home, away], part) => [home + part[0], away + part[1]], [0, 0]);
@@ -158,6 +159,7 @@ export class Offer {
   settle(matchCode: number, tipType: number, value = 'NULL'): 'won' | 'lost' | 'void' | null {
     const fixture = this.fixture({ matchCode });
     if (!fixture || !this.hasEnded(fixture)) return null;
+    if (matchOf(fixture).calledOff) return 'void';
     const course = this.course(fixture);
     const prospects = new Prospects(fixture, standingAt(fixture, course, course.length));
     const won = hasWon(prospects, fixture.sport, tipType, value);

@@ -15,7 +15,8 @@ const known = new WeakMap<Fixture, Fixture[]>();
 
 /** Whether parts of the match can be bet on as if they were matches: its corners, and its best players. */
 export const isSuper = (match: Fixture): boolean =>
-  match.sport === 'S' && match.league.top && match.matchCode % 3 === 0 && conditionOf(match) === null;
+  // Few outside the best leagues, but some every day.
+  match.sport === 'S' && match.matchCode % (match.league.top ? 3 : 40) === 0 && conditionOf(match) === null;
 
 /** Of a super match; none of any other. They start with it, and end as it does. */
 export function partsOf(match: Fixture): Fixture[] {

@@ -20,6 +20,9 @@ const WON = 2;
 /** Won, and still to be collected at the counter. */
 const TO_COLLECT = 4;
 
+/** A match that has no result. What has happened to it takes the place of the score. */
+const CALLED_OFF = 3;
+
 /** A ticket as its player sees it. `slip` and `until` show what it was paid in as, or what it could become. */
 export function recordOf(
   world: World,
@@ -125,7 +128,7 @@ function matchRecord(
   const live = bets.some((bet) => bet.live);
   return {
     code: matchCode,
-    status: ended ? 2 : 0,
+    status: ended ? (fixture.calledOff ? CALLED_OFF : 2) : 0,
     home: home.name,
     away: away.name,
     leagueName: league.name,
@@ -176,7 +179,7 @@ function matchResults({ offer, clock }: World, fixture: Fixture, ended: boolean)
   const [home, away] = sets ?? scores.reduce<Pair>(([h, a], part) => [h + part[0], a + part[1]], [0, 0]);
   const half = scores[0] ?? [0, 0];
   return {
-    status: ended ? 'FINISHED' : 'LIVE',
+    status: ended ? (fixture.calledOff?.toUpperCase() ?? 'FINISHED') : 'LIVE',
     phase,
     currentScore: { h: home, a: away },
     ...(fixture.sport === 'S' ? { halfTime: { h: half[0], a: half[1] } } : {}),

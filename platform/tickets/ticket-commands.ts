@@ -45,6 +45,7 @@ export const ticketCommands = {
     (world, { matchCode, home, away }: { matchCode: number; home: number; away: number }) => {
       world.offer.end(matchCode, [home, away]);
       world.live.refresh();
+      world.results.refresh();
       world.tickets.refresh();
     },
   ),

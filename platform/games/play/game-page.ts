@@ -82,7 +82,7 @@ const ns7 = `
   window.iFrameResizer = { onReady() { parentIFrame.sendMessage({ type: 'contentLoaded' }) } };`;
 const dezav = `
   const tellHeight = () => parent.postMessage(
-    { eventName: 'game_to_iframe', response: document.documentElement.scrollHeight }, '*');
+    { eventName: 'game_to_iframe', response: document.body.offsetHeight }, '*');
   addEventListener('message', ({ data }) => { if (data?.eventName === 'iframe_to_game') tellHeight() });
   tellHeight();`;
 

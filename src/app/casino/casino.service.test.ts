@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 import { settled, startClient } from '../../testing/core';
+import type { IcParams } from '../core/config/app-config';
 import { InAppBrowserService } from '../core/outside/in-app-browser.service';
 import { AuthStateService } from '../core/session/auth-state.service';
 import type { UserInfo } from '../core/session/user-info';
@@ -14,11 +15,14 @@ const icParams = { VUVOR_URL: 'v://slots', casinoLiveUrl: 'v://live', vuvorBuyBo
 let opened: (string | null)[];
 let casino: CasinoService;
 
-async function start({
-  params = icParams as Partial<typeof icParams>,
-  kinds = [] as string[],
-  isDesktop = false,
-} = {}): Promise<void> {
+interface Start {
+  params?: IcParams;
+  /** Of the device, such as "android". */
+  kinds?: string[];
+  isDesktop?: boolean;
+}
+
+async function start({ params = icParams, kinds = [], isDesktop = false }: Start = {}): Promise<void> {
   const open = (address: string | null) => opened.push(address);
   startClient({ icParams: params }, [
     { provide: Platform, useValue: { is: (kind: string) => kinds.includes(kind) } },

@@ -1,14 +1,17 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 import { AppConfig } from '../core/config/app-config';
 import { UtilsService } from '../core/device/utils.service';
 import { DomainService } from '../core/http/domain.service';
 import { InAppBrowserService } from '../core/outside/in-app-browser.service';
+import { Overlays } from '../core/overlays/overlays.service';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { UserService } from '../core/session/user.service';
+import { texts } from '../core/texts/texts';
 import { ViewTypeService } from '../core/view/view-type.service';
+import type { CasinoGame } from './casino-game';
 import { contained, query } from './launch/address-parts';
 import type { CasinoGameCatalogue, CasinoSliderImages } from './older-records';
 
@@ -21,6 +24,9 @@ export class CasinoService {
   private readonly browser = inject(InAppBrowserService);
   private readonly domain = inject(DomainService);
   private readonly http = inject(HttpClient);
+  private readonly injector = inject(Injector);
+  private readonly overlays = inject(Overlays);
+  private readonly text = texts();
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
   private readonly utils = inject(UtilsService);
@@ -83,6 +89,26 @@ export class CasinoService {
     return this.http.get<CasinoSliderImages | null>(
       `${this.domain.getAddress()}/casinoImages.json?mobile=true`,
     );
+  }
+
+  /** Starts a game of the older casino page in the place of the client, or tells the user why not. */
+  async loginAndStartProvider(demo: boolean, provider: string, game: CasinoGame): Promise<void> {
+    if (!demo && !this.authState.isAuthenticated()) {
+      await this.showAlert('must_login');
+      return;
+    }
+    try {
+      const { OlderLauncher } = await import('./launch/older-launcher');
+      const address = await this.injector.get(OlderLauncher).addressOf(demo, provider, game);
+      if (!address) throw new Error('The installation knows no address for the game');
+      this.browser.openExternalLinkInCurrentTab(address);
+    } catch {
+      await this.showAlert('casino.not_started');
+    }
+  }
+
+  private async showAlert(message: string): Promise<void> {
+    await this.overlays.alert({ message: this.text(message), buttons: [{ text: 'Ok', role: 'cancel' }] });
   }
 
   /** `told` comes from addresses that anybody can write: it must not add parts, such as somebody's session. */

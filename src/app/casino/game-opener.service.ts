@@ -11,6 +11,10 @@ import { GameplayService } from './launch/gameplay.service';
 export const gameOf = ({ iImage, casinoGame }: ImageWithTranslations): CasinoGame | null =>
   iImage.matchId || iImage.externalLink ? null : ((casinoGame ?? null) as CasinoGame | null);
 
+/** On a banner, the game goes before all else. */
+export const gameOfBanner = ({ casinoGame }: ImageWithTranslations): CasinoGame | null =>
+  casinoGame?.gameId && casinoGame.provider ? (casinoGame as CasinoGame) : null;
+
 const isVirtual = ({ type }: CasinoGame): boolean => type?.value === 'vg';
 
 /** Where a game is played for money. */
@@ -31,14 +35,25 @@ export class GameOpener {
 
   /** For money: a visitor is led to sign in. */
   play(game: CasinoGame): void {
-    if (!isVirtual(game)) void this.gameplay.openGame(game, null);
-    // Virtual games have a page of their own.
-    else if (this.routes.has(pageOfGame(game))) void this.nav.navigateForward(pageOfGame(game));
+    this.open(game, null);
   }
 
-  /** A visitor tries the game out, where it has a demo. */
+  /** A visitor tries the game out, or is led to sign in where it has no demo. */
   playOrTry(game: CasinoGame): void {
-    if (this.authState.isAuthenticated() || !game.demoAvailable) this.play(game);
-    else void this.gameplay.openGame(game, true);
+    this.open(game, !this.authState.isAuthenticated() && !!game.demoAvailable);
+  }
+
+  /** Whether more than signing in is open to whoever is here now. */
+  canPlayOrTry(game: CasinoGame): boolean {
+    return this.authState.isAuthenticated() || !!game.demoAvailable || this.hasOwnPage(game);
+  }
+
+  private open(game: CasinoGame, demo: boolean | null): void {
+    if (this.hasOwnPage(game)) void this.nav.navigateForward(pageOfGame(game));
+    else void this.gameplay.openGame(game, demo);
+  }
+
+  private hasOwnPage(game: CasinoGame): boolean {
+    return isVirtual(game) && this.routes.has(pageOfGame(game));
   }
 }

@@ -41,6 +41,11 @@ export class MessageDispatcherService {
     this.connected.next(isConnected);
   }
 
+  /** Whether there is a connection. Frames that were pushed without one are lost. */
+  getConnectedAsObservable(): Observable<boolean> {
+    return this.connected.pipe(distinctUntilChanged());
+  }
+
   getResultSubject(): Observable<ResultMessage> {
     return this.results.asObservable();
   }

@@ -1,9 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
+import { EMPTY, switchMap, tap } from 'rxjs';
 import { DeviceStore } from '../core/device/device-store';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { LiveMessageProcessorService } from '../live/store/live-message-processor.service';
 import { updateNewLiveTipOnTicket, withLiveOdds } from './slip/live-odds';
-import { Ticket } from './slip/ticket';
+import { getMatchesAsArray, Ticket } from './slip/ticket';
 import { TicketProcessor } from './slip/ticket-processor';
 
 /** The slips behind `TicketService`: which one is selected, when it may change, and its live odds. */
@@ -19,6 +21,9 @@ export class Slips {
   readonly selected = this.selectedIndex.asReadonly();
   readonly paying = this.isPaying.asReadonly();
   readonly ticket = computed(() => this.current().ticket());
+  private readonly hasLiveTips = computed(() =>
+    getMatchesAsArray(this.ticket()).some(({ tipTypes }) => tipTypes.some(({ isLive }) => isLive)),
+  );
 
   constructor() {
     const store = inject(DeviceStore);
@@ -32,9 +37,17 @@ export class Slips {
         if (!this.waiting) processor.takeOver(ticket);
       });
     }
-    this.live.getUpdateNewLiveTipOnTicketObservable().subscribe((update) => {
-      if (!this.paying()) this.edit((ticket) => updateNewLiveTipOnTicket(ticket, update));
-    });
+    // Thousands of odds change each second, and most slips hold none of them.
+    toObservable(this.hasLiveTips)
+      .pipe(
+        tap(() => {
+          this.readLiveOdds();
+        }),
+        switchMap((has) => (has ? this.live.getUpdateNewLiveTipOnTicketObservable() : EMPTY)),
+      )
+      .subscribe((update) => {
+        if (!this.paying()) this.edit((ticket) => updateNewLiveTipOnTicket(ticket, update));
+      });
     // A whole offer, as it comes after a break, brings no single odds.
     this.live.getInitMessageProceededObservable().subscribe(() => {
       this.readLiveOdds();

@@ -223,6 +223,7 @@ describe('TicketService', () => {
     };
     tap(1);
     expect([odds(service), service.hasLiveBetPickCodeForMatch(9, 11, null)]).toEqual([[2], true]);
+    TestBed.tick();
     live.handleBetsMessage([bet(2.5)] as never);
     expect(odds(service)).toEqual([2.5]);
     init(3);

@@ -18,6 +18,7 @@ export const casinoRoutes: Routes = [
   { path: 'casino-lobby/winners', ...casinoHome },
   { path: 'casino-lobby/:implName/:lobbyCode', ...casinoHome },
   { path: 'casino-lobby/:implName/:lobbyCode/:roomCode', ...casinoHome },
+  { path: 'casino', loadComponent: () => import('./older/casino.page').then((m) => m.CasinoPage) },
   ...gamePages.map((path) => ({
     path,
     loadComponent: () => import('./casino-game/casino-game.page').then((m) => m.CasinoGamePage),

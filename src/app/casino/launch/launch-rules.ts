@@ -46,7 +46,7 @@ const leapGame: LaunchRule = (launch) =>
   });
 
 /** How each provider wants to be asked for a game, by its code. Values stand in the address as they are, unless encoded here. */
-export const launchRules: Partial<Record<string, LaunchRule>> = {
+const launchRules: Partial<Record<string, LaunchRule>> = {
   /** Always for money while there is a session. */
   NS7: (launch) => {
     const { game, token, isDesktop, language: lang, currency } = launch;
@@ -273,3 +273,9 @@ export const launchRules: Partial<Record<string, LaunchRule>> = {
     return setting('summusBaseGameLaunchUrl') + query(values);
   },
 };
+
+export function ruleOf(code: string): LaunchRule {
+  const rule = Object.hasOwn(launchRules, code) ? launchRules[code] : undefined;
+  if (!rule) throw new Error(`No way to start games of ${code}`);
+  return rule;
+}

@@ -13,8 +13,8 @@ import { ViewTypeService } from '../../core/view/view-type.service';
 import type { CasinoGame } from '../casino-game';
 import { providerCurrency } from './currencies';
 import { providerLanguage } from './languages';
-import { Launch, LaunchRequests, MissingSetting } from './launch';
-import { launchRules } from './launch-rules';
+import { Launch, LaunchRequests, LaunchRule, MissingSetting } from './launch';
+import { ruleOf } from './launch-rules';
 
 /** Hands the rule of a provider what it makes its address of. */
 @Injectable({ providedIn: 'root' })
@@ -27,7 +27,7 @@ export class Launcher {
   private readonly utils = inject(UtilsService);
   private readonly viewType = inject(ViewTypeService);
 
-  private readonly requests: LaunchRequests = {
+  readonly requests: LaunchRequests = {
     post: async (path, fields) => {
       const reply = postForm<{ string?: string | null } | null>(this.http, this.at(path), fields);
       return (await firstValueFrom(reply.pipe(notEmpty()))).string || null;
@@ -49,11 +49,11 @@ export class Launcher {
 
   /** Null when the installation knows no address for the game; rejects when it can't be started. */
   async addressOf(demo: boolean, game: CasinoGame, exitUrl: string): Promise<string | null> {
-    return this.follow(game.provider, await this.launchOf(game.provider, demo, game, exitUrl));
+    return this.follow(ruleOf(game.provider), await this.launchOf(game.provider, demo, game, exitUrl));
   }
 
   /** What the rule of `code` gets, as things stand now. */
-  async launchOf(code: string, demo: boolean, game: CasinoGame, exitUrl: string): Promise<Launch> {
+  async launchOf(code: string, demo: boolean, game: CasinoGame, exitUrl = ''): Promise<Launch> {
     const token = this.authState.getToken();
     return {
       game,
@@ -70,9 +70,7 @@ export class Launcher {
     };
   }
 
-  async follow(code: string, launch: Launch): Promise<string | null> {
-    const rule = Object.hasOwn(launchRules, code) ? launchRules[code] : undefined;
-    if (!rule) throw new Error(`No way to start games of ${code}`);
+  async follow(rule: LaunchRule, launch: Launch): Promise<string | null> {
     try {
       return await rule(launch, this.requests);
     } catch (error) {

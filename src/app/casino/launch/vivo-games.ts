@@ -2,7 +2,7 @@ import type { CasinoGame } from '../casino-game';
 import { contained, filled } from './address-parts';
 import { Launch, setting, tokenOf } from './launch';
 
-const LANGUAGE = 'EN';
+export const LANGUAGE = 'EN';
 
 const variants: Partial<Record<string, string>> = {
   roulette: 'roul3d',

@@ -21,12 +21,24 @@ export class MessageUtilService {
   /** The decoded value, or null when the body cannot be read. */
   decodeMessage(body: string, compressed: boolean): unknown {
     try {
-      return JSON.parse(compressed ? strFromU8(unzlibSync(bytesOf(body))) : body) as unknown;
+      return JSON.parse(compressed ? strFromU8(unpacked(bytesOf(body))) : body) as unknown;
     } catch (error) {
       console.error(error, 'err msg', body);
       return null;
     }
   }
+}
+
+/** Room for what is unpacked, as new odds come several times a second. A whole offer doesn't fit. */
+let room: Uint8Array | undefined;
+
+/** Only good until the next call. */
+function unpacked(bytes: Uint8Array): Uint8Array {
+  room ??= new Uint8Array(1 << 19);
+  if (bytes.length * 8 > room.length) return unzlibSync(bytes);
+  const content = unzlibSync(bytes, { out: room });
+  // What had no room would be missing.
+  return content.length < room.length ? content : unzlibSync(bytes);
 }
 
 function bytesOf(base64: string): Uint8Array {

@@ -24,6 +24,8 @@ export interface ImageRecord {
   id: number;
   /** Holds its own dot. */
   fileType: string;
+  /** In pixels. */
+  height?: number | null;
   orderNumber?: number | null;
   /** A match before its kick-off, which is shown over the picture. */
   matchId?: number | string | null;

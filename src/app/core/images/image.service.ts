@@ -93,8 +93,8 @@ export class ImageService {
     return { ...set, ImageWithTranslations: sorted };
   }
 
-  getImageSrc(id: number, fileType: string): string {
-    return `${this.domain.getAddress()}/img/${AppConfig.properties.design ?? ''}/icimage_${id}${fileType}`;
+  getImageSrc(id: number, fileType: string, design = AppConfig.properties.design ?? ''): string {
+    return `${this.domain.getAddress()}/img/${design}/icimage_${id}${fileType}`;
   }
 
   getImageForResourceId(resourceId: number | string): string {

@@ -1,5 +1,5 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { InAppBrowserService } from '../outside/in-app-browser.service';
@@ -49,13 +49,15 @@ export class PictureLinkComponent {
   readonly image = input.required<ImageRecord>();
   /** Whether a tap leads on without a link: who shows the picture sees to that, by `(click)`. */
   readonly isButton = input(false);
+  /** What another picture leads to in the place of the page in view opens in the in-app browser. */
+  readonly inApp = input(false, { transform: booleanAttribute });
 
   private readonly browser = inject(InAppBrowserService);
   private readonly router = inject(Router);
   private readonly translate = inject(TranslateService);
 
   protected readonly link = computed(() =>
-    pictureLink(this.image(), this.translate.getCurrentLang() ?? 'en'),
+    pictureLink(this.image(), this.translate.getCurrentLang() ?? 'en', this.inApp() ? 'IN_APP' : 'INTERNAL'),
   );
   protected readonly page = computed(() => {
     const link = this.link();
@@ -64,6 +66,7 @@ export class PictureLinkComponent {
 
   protected open({ address, target }: PictureLink): void {
     if (target === 'POP_UP') this.browser.openExternalLinkInModal(address, 'promo.heading_title');
+    else if (target === 'IN_APP') this.browser.openExternalLinkInApp(address);
     else this.browser.openExternalLinkInDefaultBrowser(address);
   }
 }

@@ -16,3 +16,8 @@ it.each<[Partial<ImageRecord>, string | null]>([
   const link = pictureLink({ id: 1, fileType: '.png', ...image }, 'sr');
   expect(link && `${link.target} ${link.address}`).toBe(expected);
 });
+
+it('a banner opens what it calls internal as it stands, beside the page in view', () => {
+  const image = { id: 1, fileType: '.png', externalLink: 'https://a.example/$lang$', target: 'INTERNAL' };
+  expect(pictureLink(image, 'sr', 'IN_APP')).toEqual({ address: 'https://a.example/sr', target: 'IN_APP' });
+});

@@ -70,6 +70,10 @@ export class NavService {
     return LIVE.includes(this.currentSection());
   }
 
+  isResultsSelected(): boolean {
+    return this.currentSection() === RoutePath.RESULTS;
+  }
+
   updateCurrentRouteUrl(url: string): void {
     if (url === this.currentRouteUrl || !this.notEmptyRoute(url)) return;
     this.currentRouteUrl = url;

@@ -45,6 +45,8 @@ export class IframeComponent {
   /** What its page may use, such as "autoplay; fullscreen". A change counts from the next address on. */
   readonly allow = input('');
   readonly hideCloseButton = input(false, { transform: booleanAttribute });
+  /** For a page that is made for exactly this room. */
+  readonly hideScrollBars = input(false, { transform: booleanAttribute });
   /** Given to each page that loads, together with `userUuid`. */
   readonly sessionId = input<string | null>(null);
   readonly userUuid = input<string | null>(null);
@@ -65,7 +67,7 @@ export class IframeComponent {
   /** A new one for each address: in the old one it would be a step that the way back has to undo. */
   readonly frame = computed(() => {
     const page = this.page();
-    return page === null ? null : newFrame(page, untracked(this.allow));
+    return page === null ? null : newFrame(page, untracked(this.allow), untracked(this.hideScrollBars));
   });
 
   protected readonly closeIcon = closeOutline;
@@ -109,9 +111,11 @@ export class IframeComponent {
 }
 
 /** Made by hand, because Angular binds no `allow`: it only counts when it is there before the address. */
-function newFrame(page: string, allow: string): HTMLIFrameElement {
+function newFrame(page: string, allow: string, hideScrollBars: boolean): HTMLIFrameElement {
   const frame = document.createElement('iframe');
   frame.setAttribute('allow', allow);
+  // Another site's page can't be styled, and only this does the same for it.
+  if (hideScrollBars) frame.setAttribute('scrolling', 'no');
   frame.src = page;
   return frame;
 }

@@ -65,6 +65,10 @@ export class SlideDirective<Item> {
 })
 export class SliderComponent {
   readonly label = input.required<string>();
+  /** Whether slides come by themselves. */
+  readonly autoplay = input(true);
+  /** Only on the desktop. A narrow picture has no room for them. */
+  readonly hasArrows = input(true);
 
   protected readonly slide = contentChild.required<SlideDirective<unknown>>(SlideDirective);
   private readonly items = computed(() => this.slide().wzSlideOf());
@@ -91,7 +95,7 @@ export class SliderComponent {
   protected readonly icons = { back: chevronBack, forward: chevronForward };
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly trackRef = viewChild.required<ElementRef<HTMLElement>>('track');
-  private readonly dotStrip = viewChild.required<ElementRef<HTMLElement>>('dotStrip');
+  private readonly dotStrip = viewChild<ElementRef<HTMLElement>>('dotStrip');
 
   constructor() {
     const destroyed = inject(DestroyRef);
@@ -142,12 +146,12 @@ export class SliderComponent {
     this.comeFrom(steps * this.track.clientWidth);
     // The slide that goes can no longer be reached.
     if (this.track.contains(document.activeElement))
-      this.dotStrip().nativeElement.focus({ preventScroll: true });
+      this.dotStrip()?.nativeElement.focus({ preventScroll: true });
   }
 
   /** To the dot that is nearest to the tap: each alone would be too small for a finger. */
   protected moveToDot({ clientX }: MouseEvent): void {
-    const distances = [...this.dotStrip().nativeElement.querySelectorAll('.dot')].map((dot) => {
+    const distances = [...this.host.querySelectorAll('.dot')].map((dot) => {
       const { left, right } = dot.getBoundingClientRect();
       return Math.abs((left + right) / 2 - clientX);
     });
@@ -198,6 +202,7 @@ export class SliderComponent {
     // After a tap, a phone takes what was tapped for hovered.
     const isPointedAt = matchMedia('(hover: hover)').matches && this.host.matches(':hover');
     return (
+      this.autoplay() &&
       !isPointedAt &&
       !this.host.matches(':focus-within') &&
       !matchMedia('(prefers-reduced-motion: reduce)').matches &&

@@ -22,21 +22,13 @@ import { keptResource } from '../../../core/http/kept-resource';
 import { WayBack } from '../../../core/navigation/way-back';
 import { IconComponent } from '../../../core/ui/icon.component';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
-import { ScrollbarDesignDirective } from '../../../core/view/scrollbar-design.directive';
 import { pageShown } from '../../../core/view/while-shown';
 import { lobbyOf } from './lobby-of';
 
 /** A game of an outside provider, below a slim bar with the way back to its room. */
 @Component({
   selector: 'wz-casino-game-page',
-  imports: [
-    CasinoGameWrapperComponent,
-    IconComponent,
-    IonContent,
-    LoadStateComponent,
-    ScrollbarDesignDirective,
-    TranslatePipe,
-  ],
+  imports: [CasinoGameWrapperComponent, IconComponent, IonContent, LoadStateComponent, TranslatePipe],
   templateUrl: './casino-game.page.html',
   styleUrl: './casino-game.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -17,6 +17,10 @@ import { CasinoStartComponent } from './casino-start.component';
     }
   `,
   styles: `
+    :host-context(wz-desktop-app-layout) wz-casino-lobby {
+      display: block;
+      padding-inline: var(--vx-space-2);
+    }
     /* Amounts stay beside the names that they belong to. */
     :host-context(wz-desktop-app-layout) .winners {
       max-width: 60rem;

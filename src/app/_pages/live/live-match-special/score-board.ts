@@ -1,9 +1,9 @@
 import cornerFlag from 'icons/flag-outline.svg';
 import { Figure, gamePoints, ScoreColumn, scoreColumn } from '../../../live/rows/score-columns';
 import type { LiveResult } from '../../../live/store/live-records';
-import penalty from './penalty.svg';
-import redCard from './red-card.svg';
-import yellowCard from './yellow-card.svg';
+import penalty from '../../../live/rows/penalty.svg';
+import redCard from '../../../live/rows/red-card.svg';
+import yellowCard from '../../../live/rows/yellow-card.svg';
 
 export interface BoardColumn extends ScoreColumn {
   /** The text key of what it counts, where its head alone doesn't say it. */
