@@ -14,6 +14,7 @@ import { snapOddsParameters } from './outside/snap-odds';
 import { streamParameters } from './outside/streams';
 import { statsPerformParameters } from './outside/stats-perform';
 import { widgetParameters } from './outside/widgets';
+import { tagParameters, tagProperties } from './outside/tags';
 
 const properties: ServerProperties = {
   instanceCode: 'vexlor',
@@ -23,6 +24,7 @@ const properties: ServerProperties = {
   context_zorb2: REST_API.slice(1),
   responsiveThreshold: 1200,
   design: 'vexlor',
+  ...tagProperties,
 };
 
 /** Bonus percentages by number of matches, behind their count: "3#1#0#2#0#3#5". */
@@ -35,6 +37,7 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['BOOK_ANNEX_CODE', 'T', '1'],
   ['ZORB_PREMATCH_PROMO_TAGS', 'T', 'derby'],
   ['ZORB_ENABLE_SNAP_ODDS', 'B', 'D'],
+  ['B_USE_FAST_TRACK', 'B', 'D'],
 
   ['ZORB_DEFAULT_PAYIN', 'F', 5],
   ['ZORB_INCREASE_PAYIN', 'T', '1, 2, 5, 10, 20, 50, 100, 200, 500'],
@@ -146,6 +149,8 @@ export class Configuration {
   restriction: [country?: string, redirectUrl?: string] | null = null;
   /** Set by tests: client parameters in the place of the usual ones. */
   ownParameters: IcParams = {};
+  /** The same for server properties. */
+  ownProperties: ServerProperties = {};
   private readonly parameters = new Map<string, Parameter>(
     parameters.map(([name, type, value]) => [name, { type, value }]),
   );
@@ -181,7 +186,10 @@ export class Configuration {
 }
 
 export const configurationRoutes: Routes = {
-  'GET /properties': () => properties,
+  'GET /properties': ({ world }): ServerProperties => ({
+    ...properties,
+    ...world.configuration.ownProperties,
+  }),
 
   [`GET ${PLATFORM}/parametersData.json`]: ({ world }): ParameterMaps => world.configuration.parameterMaps(),
 
@@ -195,6 +203,7 @@ export const configurationRoutes: Routes = {
     ...statsPerformParameters(call),
     ...betBuilderParameters(call),
     ...widgetParameters(call),
+    ...tagParameters(call),
     allowedMessageOrigins: partnerOrigin(call),
     ...call.world.configuration.ownParameters,
   }),

@@ -1,9 +1,10 @@
 import type { FastifyInstance } from 'fastify';
-import type { IcParams } from '../src/app/core/config/app-config';
+import type { IcParams, ServerProperties } from '../src/app/core/config/app-config';
 import type { ParameterContent } from '../src/app/core/config/parameters';
 import type { FeedStatus } from '../src/app/live/odds/feed-status';
 import { Command, command, complaint } from './command';
 import { arenaCommands } from './outside/arena';
+import { tagCommands } from './outside/tags';
 import { playerCommands } from './people/player-commands';
 import type { Interference } from './steering';
 import { ticketCommands } from './tickets/ticket-commands';
@@ -21,6 +22,7 @@ const commands = {
   ...playerCommands,
   ...ticketCommands,
   ...arenaCommands,
+  ...tagCommands,
 
   /** Cuts every connection of the web socket. */
   dropSocket: command({}, (world) => {
@@ -95,6 +97,11 @@ const commands = {
   /** Changes client parameters. */
   configure: command(null, ({ steering, configuration }, details: IcParams) => {
     steering.set(configuration, 'ownParameters', { ...configuration.ownParameters, ...details });
+  }),
+
+  /** Changes server properties; null takes one away. */
+  setProperties: command(null, ({ steering, configuration }, details: ServerProperties) => {
+    steering.set(configuration, 'ownProperties', { ...configuration.ownProperties, ...details });
   }),
 
   jump: command({ milliseconds: true }, (world, { milliseconds }: { milliseconds: number }) => {

@@ -26,6 +26,7 @@ import { streamRoutes } from './outside/streams';
 import { resultRoutes } from './results';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { statsPerformRoutes } from './outside/stats-perform';
+import { tagRoutes } from './outside/tags';
 import { textRoutes } from './texts';
 import { toolbarRoutes } from './toolbar';
 import { trackerRoutes } from './outside/tracker';
@@ -51,6 +52,7 @@ const areas: Routes[] = [
   statsPerformRoutes,
   betBuilderRoutes,
   widgetRoutes,
+  tagRoutes,
   offerRoutes,
   resultRoutes,
   ticketRoutes,

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { UserSteps } from '../../core/analytics/user-steps';
 import { AppConfig } from '../../core/config/app-config';
 import { AppVersion } from '../../core/device/app-version';
 import { UtilsService } from '../../core/device/utils.service';
@@ -40,6 +41,7 @@ export class SideMenuComponent {
   private readonly nav = inject(NavController);
   private readonly providers = inject(ProviderService);
   private readonly routes = inject(RouteTable);
+  private readonly steps = inject(UserSteps);
   private readonly translations = inject(TranslationsService);
   private readonly utils = inject(UtilsService);
 
@@ -73,6 +75,10 @@ export class SideMenuComponent {
     else if (entry.action === 'liveChat') this.liveChat.openLiveChat();
     else if (entry.action === 'vendorChat') this.chat.open();
     else if (entry.action === 'oldSite') this.goToOldSite();
+  }
+
+  protected tellPhone(phoneNumber: string): void {
+    this.steps.tell({ kind: 'phone tapped', phoneNumber });
   }
 
   /** Home starts a new history; every other page joins it. */
