@@ -163,6 +163,7 @@ export const tagRoutes: Routes = {
   [`GET ${SITE}/:vendor/*`]: (call) => {
     const { vendor = '' } = call.params;
     const { url, headers } = call.request;
+    void call.reply.header('Access-Control-Allow-Origin', '*');
     call.world.tags.take(vendor, `${url} from ${headers.referer ?? 'nowhere'}`);
     if (vendor === 'midas')
       return new Document('image/svg+xml', '<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>');
