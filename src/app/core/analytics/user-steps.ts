@@ -1,4 +1,4 @@
-import { Injectable } from '@angular/core';
+import { Injectable, untracked } from '@angular/core';
 import { Observable, ReplaySubject } from 'rxjs';
 import type { MatchListCategory, MatchListPosition, ProductListName } from './match-list';
 
@@ -44,6 +44,9 @@ export class UserSteps {
   readonly told: Observable<ToldStep> = this.steps;
 
   tell(step: UserStep): void {
-    this.steps.next({ ...step, page: location.pathname });
+    // Told in an effect, a step is told once, whatever its listeners read.
+    untracked(() => {
+      this.steps.next({ ...step, page: location.pathname });
+    });
   }
 }
