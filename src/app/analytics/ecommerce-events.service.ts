@@ -38,7 +38,7 @@ export class EcommerceEvents {
 
   /** For the origins to come. */
   keepOriginsUntil(time: number | undefined): void {
-    if (time) this.ttl = time;
+    if (time && time > Date.now()) this.ttl = time;
   }
 
   sendViewItemListEvent(matches: readonly MeasuredMatch[], category: MatchListCategory): void {
