@@ -1,3 +1,4 @@
+import { Injectable } from '@angular/core';
 import { AppConfig } from '../core/config/app-config';
 import { AnalyticsEvent } from './analytics-event';
 import { EcommerceEvent } from './ecommerce-event';
@@ -12,19 +13,27 @@ declare global {
 
 type Measured = AnalyticsEvent | EcommerceEvent | TrackingEvent;
 
-/** Sends those events that the operator has listed. Null when nothing is measured. */
-export function openDataLayer(): ((event: Measured) => void) | null {
-  const { properties, icParams } = AppConfig;
-  if (!properties.ga4TagManager || !icParams.enabledAnalyticsEvents) return null;
-  const enabled = new Set(icParams.enabledAnalyticsEvents.split('#'));
-  return (event) => {
+/** The one way to the tag manager. It is closed until somebody has opened it. */
+@Injectable({ providedIn: 'root' })
+export class DataLayer {
+  private enabled: ReadonlySet<string> = new Set();
+
+  /** False when the operator measures nothing. */
+  open(): boolean {
+    const { properties, icParams } = AppConfig;
+    if (!properties.ga4TagManager || !icParams.enabledAnalyticsEvents) return false;
+    this.enabled = new Set(icParams.enabledAnalyticsEvents.split('#'));
+    return true;
+  }
+
+  /** Sends an event that the operator has listed. */
+  dispatch(event: Measured): void {
     const isGeneral = event instanceof AnalyticsEvent;
-    if (!enabled.has(isGeneral ? event.eventAction : event.event)) return;
+    if (!this.enabled.has(isGeneral ? event.eventAction : event.event)) return;
     // The tag manager reads plain objects only.
-    (window.dataLayer ??= []).push(
-      isGeneral ? withoutEmpty(event) : Object.fromEntries(Object.entries(event)),
-    );
-  };
+    const record = isGeneral ? withoutEmpty(event) : Object.fromEntries(Object.entries(event));
+    (window.dataLayer ??= []).push(record);
+  }
 }
 
 function withoutEmpty(record: object): object {

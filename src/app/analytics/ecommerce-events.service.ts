@@ -5,9 +5,9 @@ import { AppConfig } from '../core/config/app-config';
 import { PageKey } from '../core/device/stored-keys';
 import { getMatchesAsArray, getSystemsAsArray, Ticket } from '../ticket/slip/ticket';
 import type { ChangedTipInfo } from '../ticket/ticket-events';
+import { DataLayer } from './data-layer';
 import {
   AddToCartEvent,
-  EcommerceEvent,
   EcommerceItem,
   PurchaseEvent,
   RemoveFromCartEvent,
@@ -28,13 +28,11 @@ const SEVEN_DAYS = 604_800_000;
 /** The road of a match from a list to a purchase, which names the list that led to it. */
 @Injectable({ providedIn: 'root' })
 export class EcommerceEvents {
+  private readonly dataLayer = inject(DataLayer);
   private readonly items = inject(EcommerceItems);
   private readonly matchOrigins = new ListOrigins(PageKey.matchOrigins);
   private readonly tipOrigins = new ListOrigins(PageKey.tipOrigins);
   private ttl = Date.now() + SEVEN_DAYS;
-
-  /** Set by who knows what is measured. */
-  dispatch: (event: EcommerceEvent) => void = () => undefined;
 
   /** For the origins to come. */
   keepOriginsUntil(time: number | undefined): void {
@@ -46,7 +44,9 @@ export class EcommerceEvents {
       const items = matches
         .slice(start, start + MOST_ITEMS)
         .map((match, index) => this.items.generateEcommerceMatch(match, { index, category }));
-      this.dispatch(new ViewItemListEvent({ ...listOf(category), currency: currency(), value: 0, items }));
+      this.dataLayer.dispatch(
+        new ViewItemListEvent({ ...listOf(category), currency: currency(), value: 0, items }),
+      );
     }
   }
 
@@ -55,7 +55,7 @@ export class EcommerceEvents {
     this.matchOrigins.set(String(match.matchCode), { category, matchIndexFromList, ttl: this.ttl });
     const item = this.items.generateEcommerceMatch(match, { index: matchIndexFromList, category, page });
     const fields = this.items.matchFields(match);
-    this.dispatch(new SelectItemEvent({ ...listOf(category), items: [item] }, ...fields));
+    this.dataLayer.dispatch(new SelectItemEvent({ ...listOf(category), items: [item] }, ...fields));
   }
 
   sendViewItemEvent({ match, category: given, page }: Step<'match shown'>): void {
@@ -63,7 +63,7 @@ export class EcommerceEvents {
     const category = (given === MatchListCategory.SPECIAL && origin?.category) || given;
     const index = origin?.matchIndexFromList ?? 0;
     const item = this.items.generateEcommerceMatch(match, { index, category, page });
-    this.dispatch(new ViewItemEvent({ ...listOf(category), items: [item] }));
+    this.dataLayer.dispatch(new ViewItemEvent({ ...listOf(category), items: [item] }));
   }
 
   sendChangedTip(change: ChangedTipInfo): void {
@@ -116,7 +116,7 @@ export class EcommerceEvents {
     const origin = tipOrigin ?? this.matchOrigins.get(matchCode);
     if (origin?.category) item.item_category5 = origin.category;
     this.tipOrigins.delete(key);
-    this.dispatch(new RemoveFromCartEvent({ currency: currency(), value: tip.odd, items: [item] }));
+    this.dataLayer.dispatch(new RemoveFromCartEvent({ currency: currency(), value: tip.odd, items: [item] }));
   }
 
   sendPurchaseEvent(ticket: Ticket): void {
@@ -138,7 +138,7 @@ export class EcommerceEvents {
       coupon: null,
       items,
     };
-    this.dispatch(
+    this.dataLayer.dispatch(
       new PurchaseEvent(
         purchase,
         items.map(({ item_id }) => item_id),
@@ -160,7 +160,7 @@ export class EcommerceEvents {
     odds?: Parameters<EcommerceItems['matchFields']>[1],
   ): void {
     const cart = { currency: currency(), value, items: [item] };
-    this.dispatch(new AddToCartEvent(cart, ...this.items.matchFields(match, odds)));
+    this.dataLayer.dispatch(new AddToCartEvent(cart, ...this.items.matchFields(match, odds)));
   }
 }
 

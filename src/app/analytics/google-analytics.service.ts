@@ -21,7 +21,7 @@ import {
   OutboundClickEvent,
   PhoneContactEvent,
 } from './analytics-event';
-import { openDataLayer } from './data-layer';
+import { DataLayer } from './data-layer';
 import { depositLabel, readProviderMap } from './deposits';
 import { EcommerceEvents } from './ecommerce-events.service';
 import { GoogleAnalyticsHelperService } from './google-analytics-helper.service';
@@ -35,6 +35,7 @@ const ROUND_PATIENCE = 10_000;
 export class GoogleAnalyticsService {
   private readonly authState = inject(AuthStateService);
   private readonly browser = inject(InAppBrowserService);
+  private readonly dataLayer = inject(DataLayer);
   private readonly ecommerce = inject(EcommerceEvents);
   private readonly expressTickets = inject(ExpressTicketService);
   private readonly helper = inject(GoogleAnalyticsHelperService);
@@ -47,14 +48,11 @@ export class GoogleAnalyticsService {
   private readonly translations = inject(TranslationsService);
   private readonly users = inject(UserService);
 
-  private dispatch: NonNullable<ReturnType<typeof openDataLayer>> = () => undefined;
   private providerNames = new Map<string, string>();
 
   /** Once, with the configuration of that moment. */
   initialize(): void {
-    const dispatch = openDataLayer();
-    if (!dispatch) return;
-    this.dispatch = this.ecommerce.dispatch = dispatch;
+    if (!this.dataLayer.open()) return;
     this.providerNames = readProviderMap(AppConfig.icParams.GA4depositProviderMap);
 
     this.expressTickets
@@ -93,27 +91,31 @@ export class GoogleAnalyticsService {
   }
 
   sendLoginEvent(): void {
-    this.dispatch(new LoginEvent());
+    this.dataLayer.dispatch(new LoginEvent());
   }
 
   sendOutboundLinkClickEvent(address: string): void {
-    this.dispatch(new OutboundClickEvent(address));
+    this.dataLayer.dispatch(new OutboundClickEvent(address));
   }
 
   sendProductListingEvent(list: ProductListName, sport: string | null): void {
     const name = sport ? this.translations.getSportNameEng(sport) : this.text('global.all').toUpperCase();
-    this.dispatch(new FilterAppliedEvent(`${list} ${name}`));
+    this.dataLayer.dispatch(new FilterAppliedEvent(`${list} ${name}`));
   }
 
   sendPhoneEvent(phoneNumber: string): void {
-    this.dispatch(new PhoneContactEvent(phoneNumber, withoutSession(location.href, this.secrets())));
+    this.dataLayer.dispatch(
+      new PhoneContactEvent(phoneNumber, withoutSession(location.href, this.secrets())),
+    );
   }
 
   async sendDepositPaymentSuccessfulEvent(amount: number, paymentChannel: string): Promise<void> {
     const user = await this.users.getIUserInfo();
     const paid = amount > 0 ? amount : 0;
     const channel = this.providerNames.get(paymentChannel) ?? paymentChannel;
-    this.dispatch(new DepositSuccessfulEvent(depositLabel(user, Date.now()), paid.toFixed(2), channel));
+    this.dataLayer.dispatch(
+      new DepositSuccessfulEvent(depositLabel(user, Date.now()), paid.toFixed(2), channel),
+    );
   }
 
   private take(step: ToldStep): void {

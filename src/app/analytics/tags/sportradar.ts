@@ -52,6 +52,8 @@ const STATUS: Partial<Record<number, string>> = {
   7: 'interrupted',
 };
 
+const FIRST_DEPOSIT = 'first_deposit';
+
 const script = (): string | null => vendorAddress('sportradarTags.host', 'dist/tag-manager.js');
 
 export function loadSportradarTag(): void {
@@ -79,7 +81,7 @@ export interface Deposit {
 
 export function loadSportradarDeposit({ userId, ...values }: Deposit, isFirst: boolean): void {
   const given = Object.fromEntries(Object.entries(values).filter(([, value]) => value));
-  const payload = { action: 'created', ...(isFirst && { label: 'first_deposit' }), userId, ...given };
+  const payload = { action: 'created', ...(isFirst && { label: FIRST_DEPOSIT }), userId, ...given };
   send(isFirst ? 'srt_script_first_deposit' : 'srt_script_deposit', 'track.betting.deposit', payload);
 }
 
