@@ -1,6 +1,7 @@
 import { findChromium } from '../scripts/chromium.mjs';
 import { launchChromium } from '../e2e/launch';
 import { startPlatform } from '../platform/server';
+import { measureCasino } from './casino';
 import { measureDayList } from './day-list';
 import { measureFirstPicture } from './first-picture';
 import { measureLongList } from './long-list';
@@ -33,6 +34,17 @@ for (const on of ['phone', 'desktop'] as const) {
   console.log(
     `Scrolling through ${rows} matches (${on}), CPU throttled 4 times: longest task ${longest} ms, limit 100 ms`,
   );
+}
+
+for (const on of ['phone', 'desktop'] as const) {
+  const casino = await measureCasino(browser, platform.origin, on);
+  console.log(
+    `A lobby of ${casino.games} games (${on}), CPU throttled 4 times. Longest task in ms, limit 50:`,
+  );
+  console.log(
+    `  scrolling to the last game ${casino.scrolling}, another room ${casino.room}, a name typed ${casino.name}`,
+  );
+  console.log(`  the home page when the casino's rooms arrive ${casino.home}`);
 }
 
 const { matches, longestLetter, longestHour } = await measureDayList(browser, platform.origin);

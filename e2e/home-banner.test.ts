@@ -72,6 +72,7 @@ it('opens what a picture is about: a page, a pop-up or a new tab', async () => {
   };
 
   // Backwards past the first slide comes the last.
+  await back('6');
   await back('5');
   const [tab] = await Promise.all([page.waitForEvent('popup'), picture('button').click()]);
   await tab.waitForURL('**/vip-club.html?lang=en');
@@ -110,7 +111,7 @@ it('moves on by itself, but not under the pointer, the focus or for who wants no
     await page.clock.runFor(12_000);
     expect(await placeOf(page)).toBe(before);
   };
-  for (const place of ['2', '3', '4', '5', '1']) await goesOnTo(place);
+  for (const place of ['2', '3', '4', '5', '6', '1']) await goesOnTo(place);
 
   await slide(page).hover({ position: { x: 500, y: 10 } });
   await stays();

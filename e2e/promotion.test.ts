@@ -51,7 +51,7 @@ it('waits until another modal has closed, and leads outside', async () => {
   });
   await page.goto('/home?wayOfPayIn=true');
   await page.locator('wz-outside-page iframe').waitFor();
-  const lastPicture = page.waitForResponse('**/icimage_305.svg');
+  const lastPicture = page.waitForResponse('**/icimage_306.svg');
   sendPictures();
   await lastPicture;
   await page.clock.runFor(3000);

@@ -1,4 +1,5 @@
-import type { ImageKind, ImageRecord } from '../src/app/core/images/image-set';
+import type { ImageKind, ImageRecord, ImageWithTranslations } from '../src/app/core/images/image-set';
+import { casinoGames, recordOf } from './games/casino-games';
 import { Language, Words, wordsIn } from './language';
 import { pageAddress } from './outside/pages';
 
@@ -9,7 +10,9 @@ interface Banner {
   text: Words;
   /** Lines in a square of 24. */
   drawing: string;
-  link: Pick<ImageRecord, 'externalLink' | 'target'>;
+  link?: Pick<ImageRecord, 'externalLink' | 'target'>;
+  /** A game of the casino, by its name. */
+  game?: string;
 }
 
 const inLanguage = (page: string): string => `${page}?lang=$lang$`;
@@ -43,17 +46,26 @@ const banners: Banner[] = [
     drawing: '<circle cx="12" cy="12" r="9"/><path d="M9 9.500a3 3 0 1 1 3 3.500v1 M12 17v.5"/>',
     link: { externalLink: inLanguage(pageAddress('help')), target: 'INTERNAL' },
   },
+  {
+    kind: 'LEFT_BANNER_1',
+    title: ['Night Tram', 'Night Tram'],
+    text: ['Ride along, also for fun.', 'Vožnja i za zabavu.'],
+    drawing:
+      '<path d="M6 4h12v13H6z M6 11h12 M9 20l-2 2 M15 20l2 2"/><circle cx="9" cy="14" r=".5"/><circle cx="15" cy="14" r=".5"/>',
+    game: 'Night Tram',
+  },
 ];
 
 const HEIGHT = 140;
 const firstIds: Record<Language, number> = { en: 501, sr: 601 };
 
-export const bannerPictures = (kind: ImageKind, language: Language): { iImage: ImageRecord }[] =>
-  banners.flatMap((banner, place) =>
-    banner.kind === kind
-      ? [{ iImage: { id: firstIds[language] + place, fileType: '.svg', height: HEIGHT, ...banner.link } }]
-      : [],
-  );
+export const bannerPictures = (kind: ImageKind, language: Language): ImageWithTranslations[] =>
+  banners.flatMap((banner, place) => {
+    if (banner.kind !== kind) return [];
+    const iImage = { id: firstIds[language] + place, fileType: '.svg', height: HEIGHT, ...banner.link };
+    const game = casinoGames(0).find(({ gameName }) => gameName === banner.game);
+    return [{ iImage, ...(game && { casinoGame: recordOf(game) }) }];
+  });
 
 /** As wide as its place, because the columns of a laptop are narrower. */
 export function drawBannerPicture(id: number): string | null {

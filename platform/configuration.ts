@@ -1,11 +1,14 @@
 import type { IcParams, ServerProperties } from '../src/app/core/config/app-config';
 import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
+import { launchParameters } from './games/play/launch-parameters';
+import { RESIZER } from './games/play/scripts';
 import { TRACKED } from './live/outside-ids';
 import { arenaParameters } from './outside/arena';
 import { betBuilderParameters } from './outside/bet-builder';
 import { keroParameters } from './outside/kero';
 import { pageAddress } from './outside/pages';
+import { partnerCasinoParameters } from './outside/partner-casino';
 import { partnerOrigin } from './outside/partners';
 import { TRACKER_SCRIPT, TRACKER_SCRIPT_3 } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';
@@ -25,6 +28,7 @@ const properties: ServerProperties = {
   responsiveThreshold: 1200,
   design: 'vexlor',
   ...tagProperties,
+  luckySixIFrameResizerUrl: RESIZER,
 };
 
 /** Bonus percentages by number of matches, behind their count: "3#1#0#2#0#3#5". */
@@ -76,8 +80,7 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['B_PREPAYMENT_MIN_AUTHORIZATION_AMOUNT', 'F', 50],
   ['B_PREPAYMENT_TIMEOUT_FOR_SAME_TICKET', 'I', 60],
 
-  ['DEZAV_GAME_URL_CONFIGURATION', 'T', 'rocketman'],
-
+  ['ZORB_SHOW_JACKPOT', 'B', 'D'],
   ['M_JACKPOT_GOLD_CONFIG', 'T', '11'],
   ['M_JACKPOT_SILVER_CONFIG', 'T', '12'],
   ['M_JACKPOT_BRONZE_CONFIG', 'T', '13'],
@@ -130,6 +133,7 @@ const clientParameters: IcParams = {
   // The language follows this one and the next at once.
   'externalLinks.blog': `${pageAddress('promotions')}?`,
   'menuLinks.ban18': `${pageAddress('adults')}?`,
+  'jackpot.winnersDays': '2',
   showWayOfPayment: 'true',
   'externalLinks.wayOfPayin': pageAddress('deposits'),
   'menuLinks.help': pageAddress('help'),
@@ -202,6 +206,8 @@ export const configurationRoutes: Routes = {
     ...streamParameters(call),
     ...statsPerformParameters(call),
     ...betBuilderParameters(call),
+    ...launchParameters(call),
+    ...partnerCasinoParameters(call),
     ...widgetParameters(call),
     ...tagParameters(call),
     allowedMessageOrigins: partnerOrigin(call),

@@ -3,9 +3,11 @@ import type { IcParams, ServerProperties } from '../src/app/core/config/app-conf
 import type { ParameterContent } from '../src/app/core/config/parameters';
 import type { FeedStatus } from '../src/app/live/odds/feed-status';
 import { Command, command, complaint } from './command';
+import { playCommands } from './games/play/play';
 import { arenaCommands } from './outside/arena';
 import { tagCommands } from './outside/tags';
 import { playerCommands } from './people/player-commands';
+import { casinoCommands } from './games/casino';
 import type { Interference } from './steering';
 import { ticketCommands } from './tickets/ticket-commands';
 import type { World } from './world';
@@ -23,6 +25,8 @@ const commands = {
   ...ticketCommands,
   ...arenaCommands,
   ...tagCommands,
+  ...casinoCommands,
+  ...playCommands,
 
   /** Cuts every connection of the web socket. */
   dropSocket: command({}, (world) => {

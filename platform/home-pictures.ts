@@ -1,4 +1,5 @@
-import type { ImageRecord } from '../src/app/core/images/image-set';
+import type { ImageWithTranslations } from '../src/app/core/images/image-set';
+import { casinoGames, recordOf } from './games/casino-games';
 import type { Fixture } from './offer/fixtures';
 import { pageAddress } from './outside/pages';
 import type { World } from './world';
@@ -9,7 +10,9 @@ interface HomePicture {
   drawing: string;
   /** Carries the next top match of this sport, with these tip types. */
   promotes?: { sport: string; tipTypes: number[] };
-  link?: Pick<ImageRecord, 'externalLink' | 'target'>;
+  link?: Pick<ImageWithTranslations['iImage'], 'externalLink' | 'target'>;
+  /** A game of the casino, by its name. */
+  game?: string;
 }
 
 const pictures: HomePicture[] = [
@@ -35,6 +38,11 @@ const pictures: HomePicture[] = [
     drawing: '<path d="M60 44h80l32 40-72 80-72-80zM28 84h144M60 44l40 120 40-120M76 84l24-40 24 40"/>',
     link: { externalLink: `${pageAddress('vip-club')}?lang=$lang$`, target: 'EXTERNAL' },
   },
+  {
+    drawing:
+      '<path d="M36 60l32 36 32-52 32 52 32-36-12 92H48zM48 136h104"/><circle cx="100" cy="116" r="8"/>',
+    game: 'Juniper Crown',
+  },
 ];
 
 export const drawings = pictures.map(({ drawing }) => drawing);
@@ -55,21 +63,21 @@ export class HomePictures {
     });
   }
 
-  entries(deviceType: string): { iImage: ImageRecord }[] {
+  entries(deviceType: string): ImageWithTranslations[] {
     return this.numbered((deviceType === 'D' ? shapes.desktop : shapes.phone).firstId);
   }
 
   /** Where they lead, for pictures whose ids begin with this one. */
-  numbered(firstId: number): { iImage: ImageRecord }[] {
+  numbered(firstId: number): ImageWithTranslations[] {
     this.refresh();
-    return pictures.flatMap(({ promotes, link }, place) => {
+    return pictures.flatMap(({ promotes, link, game }, place) => {
       const match = this.promoted[place];
       if (promotes && !match) return [];
       const carried = promotes &&
         match && { matchId: match.id, sport: match.sport, tipTypeToken: promotes.tipTypes.join('#') };
-      return [
-        { iImage: { id: firstId + place, fileType: '.svg', orderNumber: place + 1, ...carried, ...link } },
-      ];
+      const iImage = { id: firstId + place, fileType: '.svg', orderNumber: place + 1, ...carried, ...link };
+      const about = casinoGames(0).find(({ gameName }) => gameName === game);
+      return [{ iImage, ...(about && { casinoGame: recordOf(about) }) }];
     });
   }
 

@@ -1,12 +1,13 @@
+import type { CasinoSliderImages } from '../src/app/casino/older-records';
 import type { EnabledProviders } from '../src/app/core/config/provider.service';
 import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
 import { bannerPictures, drawBannerPicture } from './banner-pictures';
 import { casinoGames, Game } from './games/casino-games';
-import { drawGame, gamePictures } from './games/game-pictures';
+import { drawGame, gameOfTheWeek, gamePictures, pictureOf } from './games/game-pictures';
 import { drawHomePicture, HomePictures } from './home-pictures';
 import { languageOf } from './language';
 import { KERO } from './outside/kero';
-import { VUVOR } from './outside/widgets';
+import { PARTNER_CASINO } from './outside/partner-casino';
 import { drawPromotionPicture, promotionPictures } from './promotion-pictures';
 import { Document, PLATFORM, Refusal, Routes } from './routing';
 import type { World } from './world';
@@ -26,8 +27,7 @@ const aboutGame = (hue: number, gameName: string): Picture => ({
 });
 
 const pictures: Partial<Record<ImageKind, Picture[]>> = {
-  CASINO: [aboutGame(190, 'Juniper Crown'), aboutGame(300, 'Pepper Moon')],
-  TOPGAME: [aboutGame(270, 'Plum Thunder')],
+  CASINO: [aboutGame(190, 'Juniper Crown'), aboutGame(300, 'Pepper Moon'), aboutGame(20, 'Ember Fox')],
 };
 const all = [...new Set(Object.values(pictures).flat())];
 
@@ -45,6 +45,21 @@ const svg = (width: number, height: number, content: string): Document =>
     `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 ${width} ${height}" width="${width}" height="${height}"
       fill="#fff" font-family="sans-serif" font-weight="700">${content}</svg>`,
   );
+
+/** The game beside its name, in the middle: the slider of a desktop shows no more of it than that. */
+function drawAboutGame({ title, width, height, hue, casinoGame }: Picture, world: World): Document {
+  const game = casinoGame ? drawGame(world, pictureOf(casinoGame).id) : null;
+  const inner = (game ?? '').replace(
+    '<svg ',
+    `<svg x="${width / 2 - 230}" y="${height / 2 - 50}" width="100" height="100" `,
+  );
+  return svg(
+    width,
+    height,
+    `<rect width="100%" height="100%" fill="hsl(${hue} 45% 22%)"/>${inner}
+    <text x="${width / 2 - 106}" y="${height / 2 + 15}" font-size="46">${title}</text>`,
+  );
+}
 
 /** A field of colour with a disc and the title. */
 const draw = ({ title, width, height, hue }: Picture): Document =>
@@ -74,6 +89,7 @@ export const imageRoutes: Routes = {
       else if (imageType === 'COMMERCIAL')
         reply.COMMERCIAL = { ImageWithTranslations: promotionPictures(world, languageOf(query.locale)) };
       else if (imageType === 'CASINOGAME') reply.CASINOGAME = { ImageWithTranslations: gamePictures(world) };
+      else if (imageType === 'TOPGAME') reply.TOPGAME = { ImageWithTranslations: gameOfTheWeek(world) };
       else if (imageType.endsWith('BANNER_1'))
         reply[imageType] = { ImageWithTranslations: bannerPictures(imageType, languageOf(query.locale)) };
       else if (pictures[imageType]) reply[imageType] = imageSet(imageType);
@@ -83,7 +99,7 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/getEnabledProviders.json`]: (): EnabledProviders => {
     const codes = casinoGames(0).map(({ provider }) => provider);
-    return Object.fromEntries([KERO, VUVOR, ...new Set(codes)].map((code) => [code, { code }]));
+    return Object.fromEntries([KERO, PARTNER_CASINO, ...new Set(codes)].map((code) => [code, { code }]));
   },
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ world, params }) => {
@@ -93,8 +109,15 @@ export const imageRoutes: Routes = {
     if (slide) return new Document('image/svg+xml', slide);
     const picture = all[id - 1];
     if (!picture) throw new Refusal(404, 'No such picture');
-    return draw(picture);
+    return picture.casinoGame ? drawAboutGame(picture, world) : draw(picture);
   },
+
+  /** For the older casino page. */
+  [`GET ${PLATFORM}/casinoImages.json`]: (): CasinoSliderImages => ({
+    iImageWithTranslations: (imageSet('CASINO').ImageWithTranslations ?? []).map(
+      ({ iImage, casinoGame }) => ({ iImage: { ...iImage, casinoGameId: casinoGame?.gameId } }),
+    ),
+  }),
 
   /** Icons of menus and tiles, each in a colour of its own. */
   [`GET ${PLATFORM}/getImageFromResource.json`]: ({ query }) =>

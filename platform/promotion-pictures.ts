@@ -1,4 +1,4 @@
-import type { ImageRecord } from '../src/app/core/images/image-set';
+import type { ImageWithTranslations } from '../src/app/core/images/image-set';
 import { drawings } from './home-pictures';
 import { Language, Words, wordsIn } from './language';
 import type { World } from './world';
@@ -10,12 +10,13 @@ const titles: Words[] = [
   ['All top matches', 'Svi top mečevi'],
   ['Promotions', 'Promocije'],
   ['VIP club', 'VIP klub'],
+  ['Juniper Crown', 'Juniper Crown'],
 ];
 
 const firstIds: Record<Language, number> = { en: 301, sr: 401 };
 
 /** The pictures that greet at the start: they lead where the slides of the home page do. */
-export const promotionPictures = ({ images }: World, language: Language): { iImage: ImageRecord }[] =>
+export const promotionPictures = ({ images }: World, language: Language): ImageWithTranslations[] =>
   images.home.numbered(firstIds[language]);
 
 export function drawPromotionPicture(id: number): string | null {

@@ -13,13 +13,18 @@ import { addControl, interfere } from './control';
 import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
 import { casinoRoutes } from './games/casino';
+import { olderCasinoRoutes } from './games/play/older-casino';
+import { playRoutes } from './games/play/play';
+import { resizerRoutes } from './games/play/scripts';
 import { jackpotRoutes } from './games/jackpots';
+import { winningRoutes } from './games/winnings';
 import { feedRoutes } from './live/feed';
 import { notificationRoutes } from './people/notifications';
 import { arenaRoutes } from './outside/arena';
 import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
+import { partnerCasinoRoutes } from './outside/partner-casino';
 import { sharingRoutes } from './outside/sharing';
 import { snapOddsRoutes } from './outside/snap-odds';
 import { streamRoutes } from './outside/streams';
@@ -46,6 +51,7 @@ const areas: Routes[] = [
   chatRoutes,
   trackerRoutes,
   arenaRoutes,
+  partnerCasinoRoutes,
   keroRoutes,
   snapOddsRoutes,
   streamRoutes,
@@ -61,7 +67,11 @@ const areas: Routes[] = [
   giftRoutes,
   feedRoutes,
   jackpotRoutes,
+  winningRoutes,
   casinoRoutes,
+  playRoutes,
+  olderCasinoRoutes,
+  resizerRoutes,
   notificationRoutes,
 ];
 

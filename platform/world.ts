@@ -7,6 +7,8 @@ import { Gifts } from './people/gifts';
 import { Images } from './images';
 import { Jackpots } from './games/jackpots';
 import { Feed } from './live/feed';
+import { Play } from './games/play/play';
+import { Winnings } from './games/winnings';
 import { Live } from './live/live';
 import { Notifications } from './people/notifications';
 import { Offer } from './offer/offer';
@@ -23,6 +25,8 @@ export class World {
   readonly arena = new Arena();
   readonly configuration = new Configuration();
   readonly casino = new Casino();
+  readonly play = new Play();
+  readonly winnings = new Winnings();
   readonly images = new Images(this);
   readonly broker = new Broker(this);
   readonly feed = new Feed(this);

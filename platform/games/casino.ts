@@ -6,6 +6,7 @@ import type {
   LobbiesInfo,
   LobbyCasinoGame,
 } from '../../src/app/casino/lobby/lobby-records';
+import { command } from '../command';
 import { Language, languageOf, Words, wordsIn } from '../language';
 import type { Player } from '../people/accounts';
 import { forPlayer, Handler, PLATFORM, Refusal, Routes } from '../routing';
@@ -75,6 +76,9 @@ const homeRooms = [
   { lobby: 'SLOTS', room: top, showJackpot: true },
   { lobby: 'LIVE', room: tables, showJackpot: false },
   { lobby: 'SLOTS', room: fresh, showJackpot: false },
+  { lobby: 'SLOTS', room: jackpot, showJackpot: true },
+  { lobby: 'TABLES', room: tables, showJackpot: false },
+  { lobby: 'SLOTS', room: all, showJackpot: false },
 ];
 
 /** The games of the outside providers, in the operator's rooms. */
@@ -142,6 +146,13 @@ export class Casino {
     return game ? recordOf(game) : null;
   }
 }
+
+export const casinoCommands = {
+  /** How many games there are. */
+  games: command({ count: true }, ({ casino, steering }, { count }: { count: number }) => {
+    steering.set(casino, 'size', count);
+  }),
+};
 
 /** "id$PROVIDER@id$PROVIDER" */
 const favouritesIn = (text: string): FavoriteCasinoGames =>

@@ -1,6 +1,4 @@
 import { readFileSync } from 'node:fs';
-import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
 import type { ImageWithTranslations } from '../../src/app/core/images/image-set';
 import { randomFrom } from '../random';
 import type { World } from '../world';
@@ -8,6 +6,12 @@ import { Game, recordOf } from './casino-games';
 
 /** Ids of pictures of games are those of the games, after this. */
 const FIRST_ID = 10_000;
+
+const GAME_OF_THE_WEEK = 'plum';
+const WEEK = 7 * 24 * 3_600_000;
+
+/** Apart from the name of a file, or the build of the client's tests would look for such files. */
+const PICTURES = new URL('pictures/', import.meta.url);
 
 export const pictureOf = ({ gid }: Game): { id: number; fileType: string } => ({
   id: FIRST_ID + gid,
@@ -21,12 +25,20 @@ export const gamePictures = (world: World): ImageWithTranslations[] =>
     casinoGame: recordOf(game),
   }));
 
+/** The same picture as in the lobby, until the next week begins. */
+export const gameOfTheWeek = (world: World): ImageWithTranslations[] =>
+  gamePictures(world)
+    .filter(({ casinoGame }) => casinoGame?.gameId === GAME_OF_THE_WEEK)
+    .map(({ iImage, casinoGame }) => ({
+      iImage: { ...iImage, expireDate: world.clock.now() + WEEK },
+      casinoGame,
+    }));
+
 export function drawGame(world: World, id: number): string | null {
   const game = world.casino.games.find(({ gid }) => gid === id - FIRST_ID);
   if (!game) return null;
   if (!game.picture) return drawn(game.gameName);
-  const folder = fileURLToPath(new URL('./pictures', import.meta.url));
-  return readFileSync(join(folder, `${game.picture}.svg`), 'utf8');
+  return readFileSync(new URL(`${game.picture}.svg`, PICTURES), 'utf8');
 }
 
 /** A few shapes in two colours, the same for the same name. */

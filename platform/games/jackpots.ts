@@ -1,4 +1,11 @@
-import type { JackpotConfigInfo, JackpotData, JackpotStatus } from '../../src/app/casino/jackpot-status';
+import type {
+  JackpotConfigInfo,
+  JackpotData,
+  JackpotStatus,
+  JackpotWinner,
+  JackpotWinners,
+} from '../../src/app/casino/jackpot-status';
+import { somebody } from './somebody';
 import { PLATFORM, Routes } from '../routing';
 import type { World } from '../world';
 
@@ -12,6 +19,7 @@ interface Jackpot {
 }
 
 const MINUTE = 60_000;
+const DAY = 24 * 60 * MINUTE;
 
 const jackpots: Jackpot[] = [
   { id: 11, from: 5_000, to: 25_000, lasts: 26 * 60 * MINUTE },
@@ -44,6 +52,26 @@ export class Jackpots {
     );
   }
 
+  winners(days: number): JackpotWinners {
+    const now = this.world.clock.now();
+    return Object.fromEntries(
+      jackpots.map((jackpot) => {
+        const winners: JackpotWinner[] = [];
+        for (let run = this.run(jackpot, now); this.fell(jackpot, run) > now - days * DAY; run--) {
+          const { firstname, city } = somebody(`jackpot/${String(jackpot.id)}/${String(run)}`);
+          winners.push({
+            jackpotConfigId: jackpot.id,
+            firstname,
+            locationAddress: city,
+            winningDate: this.fell(jackpot, run),
+            nextValue: jackpot.to,
+          });
+        }
+        return [jackpot.id, winners];
+      }),
+    );
+  }
+
   private tell(): void {
     const now = this.world.clock.now();
     // After a jump of the clock, old wins are no news.
@@ -65,6 +93,11 @@ export class Jackpots {
     return Math.floor(0.5 + (time - this.opened) / lasts);
   }
 
+  /** When the run before this one ended. */
+  private fell({ lasts }: Jackpot, run: number): number {
+    return Math.round(this.opened + (run - 0.5) * lasts);
+  }
+
   private active(jackpot: Jackpot, now: number): JackpotStatus {
     const { id, from, to, lasts } = jackpot;
     const run = this.run(jackpot, now);
@@ -83,7 +116,7 @@ export class Jackpots {
 
   private lastWin(jackpot: Jackpot, now: number): JackpotStatus {
     const run = this.run(jackpot, now);
-    const time = Math.round(this.opened + (run - 0.5) * jackpot.lasts);
+    const time = this.fell(jackpot, run);
     return {
       jackpotConfigId: jackpot.id,
       jackpotId: run + 1,
@@ -101,6 +134,9 @@ export const jackpotRoutes: Routes = {
   [`GET ${PLATFORM}/jackpot/getJackpotIds.json`]: () => jackpots.map(({ id }) => ({ id })),
 
   [`GET ${PLATFORM}/jackpot/getJackpotData.json`]: ({ world }): JackpotData => world.jackpots.data(),
+
+  [`GET ${PLATFORM}/jackpot/getJackpotWinners.json`]: ({ world, query }): JackpotWinners =>
+    world.jackpots.winners(Number(query.days ?? 1)),
 
   [`GET ${PLATFORM}/jackpot/getJackpotConfigInfo.json`]: ({ query }): Record<string, JackpotConfigInfo> => {
     const asked = [query.configIds].flat();

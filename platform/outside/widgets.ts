@@ -2,9 +2,6 @@ import type { IcParams } from '../../src/app/core/config/app-config';
 import { Call, Document, Routes } from '../routing';
 import { partnerOrigin } from './partners';
 
-/** The provider's code in the list of those that are switched on. */
-export const VUVOR = 'VUVOR';
-
 const SITE = '/api/widgets';
 
 /** What each page shows, in no language: its address names none. */
@@ -24,7 +21,6 @@ export function widgetParameters(call: Call): IcParams {
     rocketman_widget_url: `${site}/rocketman?currency=$ccy$&jackpots=ab`,
     alea_widget_url_1: `${site}/jackpots?currency=$ccy$&casino=$instnce$;${site}/jackpots`,
     alea_widget_url_2: `${site}/table-jackpots?currency=$ccy$&casino=$instnce$`,
-    provider3: VUVOR,
   };
 }
 

@@ -3,7 +3,7 @@ import { accountRoutes } from './_pages/account/routes';
 import { casinoRoutes } from './_pages/casino/routes';
 import { extraEventRoutes, liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
-import { outsideRoutes } from './_pages/outside/routes';
+import { externalFrameRoutes, outsideRoutes } from './_pages/outside/routes';
 import { profileRoutes } from './_pages/profile/routes';
 import { resultRoutes } from './_pages/results/routes';
 import { ticketArenaRoutes, ticketRoutes } from './_pages/tickets/routes';
@@ -34,7 +34,11 @@ export const routes: Routes = [
   },
   { path: '', component: ProfileLayoutComponent, children: profileRoutes },
   { path: '', component: CasinoLayoutComponent, children: casinoRoutes },
-  { path: '', component: ExternalLinksLayoutComponent, children: extraEventRoutes },
+  {
+    path: '',
+    component: ExternalLinksLayoutComponent,
+    children: [...externalFrameRoutes, ...extraEventRoutes],
+  },
   { path: '', component: SocialLayoutComponent, children: ticketArenaRoutes },
   { path: '**', redirectTo: 'home' },
 ];

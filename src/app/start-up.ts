@@ -33,6 +33,8 @@ const analytics = () => import('./analytics/google-analytics.service').then((m) 
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const gifts = () => import('./profile/gift.service').then((m) => m.GiftService);
 const kero = () => import('./offer/extra-events/kero.service').then((m) => m.KeroService);
+const lobbies = () => import('./casino/lobby/lobby.service').then((m) => m.LobbyService);
+const lobbyHelper = () => import('./casino/lobby/lobby-helper.service').then((m) => m.LobbyHelperService);
 const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.LiveChatService);
 const liveStore = () =>
   import('./live/store/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
@@ -156,6 +158,13 @@ export const startUp: StartUp = {
       service.loadFastTrackAuthScript();
     }),
     countNotifications,
+    stepWhenIdle(lobbies, (service) => {
+      service.pollILobbiesInfo();
+      service.pollCasinoHomeRoomsConfiguration();
+    }),
+    stepWhenIdle(lobbyHelper, (service) => {
+      service.populateUserFavoriteCasinoGames();
+    }),
     step(translations, (service) => {
       service.initializePromoTags();
     }),

@@ -12,7 +12,7 @@ import { FormComponent } from '../core/forms/form.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/ui/icon.component';
 import { RouteTable } from '../core/navigation/route-table.service';
-import { LoginService } from './login.service';
+import { LoginService, VuvorRedirect } from './login.service';
 
 /** Name and password. What comes of them, `LoginService` tells. */
 @Component({
@@ -34,6 +34,8 @@ export class LoginComponent {
   /** A dialog brings its own title and way out. */
   readonly inDialog = input(false);
 
+  readonly vuvorRedirect = input<VuvorRedirect | null>(null);
+
   private readonly loginService = inject(LoginService);
   private readonly nav = inject(NavController);
   private readonly overlays = inject(Overlays);
@@ -50,7 +52,7 @@ export class LoginComponent {
   });
 
   protected login(): void {
-    this.loginService.authenticate(this.form.getRawValue());
+    this.loginService.authenticate(this.form.getRawValue(), this.vuvorRedirect());
   }
 
   protected close(): void {

@@ -1,6 +1,6 @@
 import { formatDate, Location } from '@angular/common';
 import { HttpClient, HttpErrorResponse } from '@angular/common/http';
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, Injector, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertButton } from '@ionic/core';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -16,6 +16,7 @@ import {
   switchMap,
   timeout,
 } from 'rxjs';
+import { loadCasinoService } from '../casino/load-casino-service';
 import { ParametersService } from '../core/config/parameters.service';
 import { UtilsService } from '../core/device/utils.service';
 import { DomainService } from '../core/http/domain.service';
@@ -35,6 +36,11 @@ export interface Credentials {
   rememberMe: boolean;
 }
 
+/** For a login that is to lead on to the partner's casino, with what that site is told. */
+export interface VuvorRedirect {
+  redirectParams: string;
+}
+
 /** Milliseconds to wait for the platform. A line that died may never say so. */
 const LONGEST_SIGN_IN = 30_000;
 const LONGEST_SIGN_OUT = 5000;
@@ -45,6 +51,7 @@ export class LoginService {
   private readonly authState = inject(AuthStateService);
   private readonly domain = inject(DomainService);
   private readonly http = inject(HttpClient);
+  private readonly injector = inject(Injector);
   private readonly location = inject(Location);
   private readonly nav = inject(NavController);
   private readonly overlays = inject(Overlays);
@@ -62,13 +69,13 @@ export class LoginService {
   readonly isSigningIn = this.signingIn.asReadonly();
 
   /** One login at a time: asked again meanwhile, it does nothing. */
-  authenticate(credentials: Credentials): void {
+  authenticate(credentials: Credentials, vuvorRedirect: VuvorRedirect | null = null): void {
     if (this.signingIn()) return;
     this.signingIn.set(true);
     this.sendCredentials(credentials)
       .pipe(
         timeout(LONGEST_SIGN_IN),
-        map((reply) => () => (reply ? this.handleLoginSuccess(reply) : this.endSession())),
+        map((reply) => () => (reply ? this.handleLoginSuccess(reply, vuvorRedirect) : this.endSession())),
         catchError(({ error }: HttpErrorResponse) =>
           of(() => this.handleLoginError(error as LoginErrorBody | null)),
         ),
@@ -81,7 +88,10 @@ export class LoginService {
   }
 
   /** Without the user's record the login has failed after all. */
-  async handleLoginSuccess({ token, rtkn, utkn, cstamp }: LoginReply): Promise<void> {
+  async handleLoginSuccess(
+    { token, rtkn, utkn, cstamp }: LoginReply,
+    vuvorRedirect: VuvorRedirect | null = null,
+  ): Promise<void> {
     await this.authState.saveToken(token, rtkn, utkn, cstamp);
     const record = await firstValueFrom(
       this.users.pollIUserInfo().pipe(
@@ -101,8 +111,9 @@ export class LoginService {
     this.parameters.updateCoParameters();
     this.authProcessFinished.next();
     // The browser's way back leads past the login page.
-    const replaceUrl = this.router.url === RoutePath.LOGIN;
+    const replaceUrl = this.router.url.split('?')[0] === RoutePath.LOGIN;
     void this.nav.navigateBack(RoutePath.HOME, { replaceUrl });
+    if (vuvorRedirect) void this.openVuvorCasino(vuvorRedirect);
   }
 
   async handleLoginError(body: LoginErrorBody | null): Promise<void> {
@@ -180,6 +191,10 @@ export class LoginService {
 
   private async endSession(): Promise<void> {
     await this.authState.saveToken(null, null, null, this.authState.getCstamp());
+  }
+
+  private async openVuvorCasino({ redirectParams }: VuvorRedirect): Promise<void> {
+    await (await loadCasinoService(this.injector)).openVuvorCasino(redirectParams);
   }
 
   private errorText(status: number, excludedUntil: number): string {

@@ -74,6 +74,20 @@ export interface JackpotConfigInfo {
   maxValue: number;
 }
 
+export interface JackpotWinner {
+  jackpotConfigId: number;
+  firstname: string;
+  /** Where the winner played. */
+  locationAddress?: string | null;
+  /** A date as text, or milliseconds since 1970. */
+  winningDate: string | number;
+  /** What was won. */
+  nextValue: number;
+}
+
+/** By configuration id. */
+export type JackpotWinners = Partial<Record<string, JackpotWinner[]>>;
+
 /** By configuration id. */
 export type JackpotData = Record<
   string,

@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { map, Observable, Subject, Subscription } from 'rxjs';
 import { AppConfig } from '../core/config/app-config';
 import { ParameterHelper } from '../core/config/parameter-helper';
+import { CacheRegistrationService } from '../core/http/cache-registration.service';
 import { DomainService } from '../core/http/domain.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
 import { notEmpty } from '../core/http/not-empty';
@@ -23,6 +24,7 @@ import {
   JackpotStatus,
   JackpotType,
   JackpotWin,
+  JackpotWinners,
   readStatus,
   SentJackpotStatus,
   SILVER,
@@ -32,6 +34,9 @@ import {
 type ConfigInfos = Partial<Record<string, JackpotConfigInfo>>;
 
 const SCHEDULED_PARAMETER = 'JACKPOT_SCHEDULED_CONFIG';
+
+/** Milliseconds that the last list of winners answers for. */
+const WINNERS_FRESH = 15_000;
 
 /** The parameters that name the casino jackpots, in the order in which these are shown. */
 const CASINO: readonly [key: JackpotKey, parameter: string][] = [
@@ -49,6 +54,7 @@ export class JackpotService {
   /** Counting and won jackpots, by configuration id and status. */
   jackpotStatusMap: ReadonlyMap<string, JackpotStatus> = new Map();
 
+  private readonly cache = inject(CacheRegistrationService);
   private readonly http = inject(HttpClient);
   private readonly domain = inject(DomainService);
   private readonly messages = inject(MessageUtilService);
@@ -94,6 +100,16 @@ export class JackpotService {
   getJackpotConfigsInfo(configIds: readonly number[]): Observable<ConfigInfos> {
     const address = `${this.domain.getAddress()}/jackpot/getJackpotConfigInfo.json`;
     return this.http.get<ConfigInfos | null>(address, { params: { configIds } }).pipe(notEmpty());
+  }
+
+  /** Who has won the jackpots in the last days. */
+  getJackpotWinners(): Observable<JackpotWinners> {
+    const address = `${this.domain.getAddress()}/jackpot/getJackpotWinners.json`;
+    const days = AppConfig.icParams['jackpot.winnersDays'];
+    this.cache.addToCache(address, WINNERS_FRESH);
+    return this.http
+      .get<JackpotWinners | null>(address, { params: { ...(days && { days }) } })
+      .pipe(map((winners) => winners ?? {}));
   }
 
   saveJackpotConfigs(configs: readonly JackpotConfig[]): void {

@@ -12,3 +12,12 @@ export const outsideRoutes: Routes = [
     loadComponent: () => import('./download/download.page').then((m) => m.DownloadPage),
   },
 ];
+
+const externalFrame = () =>
+  import('./external-frame/external-link-frame.page').then((m) => m.ExternalLinkFramePage);
+
+/** A partner's page fills the window, so it has a layout of its own. */
+export const externalFrameRoutes: Routes = [
+  { path: 'external-frame/:link', loadComponent: externalFrame },
+  { path: 'external-frame/:link/:action', loadComponent: externalFrame },
+];

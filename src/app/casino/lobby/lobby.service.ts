@@ -1,11 +1,14 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable, ReplaySubject } from 'rxjs';
+import { Observable, switchMap, tap } from 'rxjs';
 import { CacheRegistrationService } from '../../core/http/cache-registration.service';
 import { DomainService } from '../../core/http/domain.service';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import type { CasinoGame } from '../casino-game';
+import { CasinoRooms } from '../casino-rooms';
 import type { CasinoHomeConfiguration, CasinoLobby, FavoriteCasinoGames, LobbiesInfo } from './lobby-records';
+import { Polled } from './polled';
+import { readBeside } from './read-beside';
 
 /** Milliseconds that a lobby's last reply answers for. */
 const LOBBY_FRESH = 15_000;
@@ -16,17 +19,39 @@ export class LobbyService {
   private readonly cache = inject(CacheRegistrationService);
   private readonly domain = inject(DomainService);
   private readonly http = inject(HttpClient);
+  private readonly rooms = inject(CasinoRooms);
   private readonly viewType = inject(ViewTypeService);
 
-  private readonly lobbiesInfo = new ReplaySubject<LobbiesInfo>(1);
-  private readonly homeConfiguration = new ReplaySubject<CasinoHomeConfiguration>(1);
+  private readonly lobbiesInfo = new Polled(() =>
+    this.http.get<LobbiesInfo | null>(this.addressOf(`/getLobbiesInfo.json?deviceType=${this.deviceType()}`)),
+  );
+  private readonly homeConfiguration = new Polled(() =>
+    this.http.get(this.addressOf(this.homePath()), { responseType: 'arraybuffer' }).pipe(
+      switchMap(readBeside),
+      tap((configuration) => {
+        this.rooms.has.set((configuration?.casinoHomeRooms?.length ?? 0) > 0);
+      }),
+    ),
+  );
+  /** How these two are doing. */
+  readonly lobbiesLoad = this.lobbiesInfo.load;
+  readonly homeLoad = this.homeConfiguration.load;
 
-  getILobbiesInfo(): Observable<LobbiesInfo> {
-    return this.lobbiesInfo.asObservable();
+  pollILobbiesInfo(): void {
+    this.lobbiesInfo.poll();
   }
 
-  getCasinoHomeRoomsConfiguration(): Observable<CasinoHomeConfiguration> {
-    return this.homeConfiguration.asObservable();
+  pollCasinoHomeRoomsConfiguration(): void {
+    this.homeConfiguration.poll();
+  }
+
+  getILobbiesInfo(): Observable<LobbiesInfo | null> {
+    return this.lobbiesInfo.answer;
+  }
+
+  /** With as many games as the rooms of the start page can show. */
+  getCasinoHomeRoomsConfiguration(): Observable<CasinoHomeConfiguration | null> {
+    return this.homeConfiguration.answer;
   }
 
   getLobbyForLobbyCode(code: string): Observable<CasinoLobby | null> {
@@ -47,6 +72,19 @@ export class LobbyService {
 
   getFavoriteCasinoGameForUser(): Observable<FavoriteCasinoGames | null> {
     return this.http.get<FavoriteCasinoGames | null>(this.addressOf('/user/favoriteCasinoGames.html'));
+  }
+
+  /** Takes the place of the whole list that the platform holds. */
+  saveFavoriteCasinoGame(games: FavoriteCasinoGames): Observable<unknown> {
+    const sent = Object.entries(games).map((pair) => pair.map(encodeURIComponent).join('$'));
+    const path = `/user/favoriteCasinoGames.html?casinoGames=${sent.join('@')}`;
+    return this.http.post(this.addressOf(path), {});
+  }
+
+  private homePath(): string {
+    return this.viewType.getViewTypeValueForFeature('lobby') === 'MOBILE'
+      ? '/getCasinoHomeRoomsConfigForMobileAppResourceId.json?deviceType=mobile'
+      : '/getDeskLobbyHomeConfiguration.json?deviceType=DESKTOP';
   }
 
   private deviceType(): string {

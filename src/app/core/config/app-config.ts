@@ -13,6 +13,7 @@ export interface ServerProperties {
   responsiveThreshold?: number;
   applicationTypeOverrider?: Partial<Record<string, ViewType>>;
   design?: string;
+  luckySixIFrameResizerUrl?: string;
   [key: string]: unknown;
 }
 

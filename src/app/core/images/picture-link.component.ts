@@ -16,6 +16,8 @@ import { PictureLink, pictureLink } from './picture-link';
       <a [routerLink]="page"><ng-container [ngTemplateOutlet]="content" /></a>
     } @else if (link) {
       <button type="button" (click)="open(link)"><ng-container [ngTemplateOutlet]="content" /></button>
+    } @else if (isButton()) {
+      <button type="button"><ng-container [ngTemplateOutlet]="content" /></button>
     } @else {
       <ng-container [ngTemplateOutlet]="content" />
     }
@@ -45,6 +47,8 @@ import { PictureLink, pictureLink } from './picture-link';
 })
 export class PictureLinkComponent {
   readonly image = input.required<ImageRecord>();
+  /** Whether a tap leads on without a link: who shows the picture sees to that, by `(click)`. */
+  readonly isButton = input(false);
   /** What another picture leads to in the place of the page in view opens in the in-app browser. */
   readonly inApp = input(false, { transform: booleanAttribute });
 

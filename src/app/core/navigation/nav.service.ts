@@ -29,6 +29,9 @@ const BETTING: readonly string[] = [
   ...TOP_PREMATCH,
 ];
 
+/** Its games too: they lead back to it. */
+const CASINO: readonly string[] = [RoutePath.CASINO_LOBBY, RoutePath.CASINO_GAME];
+
 const LIVE: readonly string[] = [RoutePath.LIVE_OFFER, '/live-match'];
 
 const PROFILE_WITHOUT_PAYMENTS: readonly string[] = [
@@ -58,7 +61,8 @@ export class NavService {
   /** For `aria-current`: whether an entry leads to the page in view, or to what that page is a part of. */
   currentOf(entry: string | undefined): 'page' | 'true' | null {
     if (entry === this.currentPath()) return 'page';
-    return entry === BETTING_ENTRY && BETTING.includes(this.currentSection()) ? 'true' : null;
+    const parts = entry === BETTING_ENTRY ? BETTING : entry === RoutePath.CASINO_LOBBY ? CASINO : [];
+    return parts.includes(this.currentSection()) ? 'true' : null;
   }
 
   /** Whether the page in view belongs to the live offer. */

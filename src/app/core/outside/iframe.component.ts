@@ -65,7 +65,7 @@ export class IframeComponent {
   private readonly page = computed(() => webAddress(this.url()));
   private readonly origin = computed(() => new URL(this.page() ?? document.baseURI).origin);
   /** A new one for each address: in the old one it would be a step that the way back has to undo. */
-  private readonly frame = computed(() => {
+  readonly frame = computed(() => {
     const page = this.page();
     return page === null ? null : newFrame(page, untracked(this.allow), untracked(this.hideScrollBars));
   });

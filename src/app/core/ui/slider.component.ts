@@ -65,6 +65,8 @@ export class SlideDirective<Item> {
 })
 export class SliderComponent {
   readonly label = input.required<string>();
+  /** Whether slides come by themselves. */
+  readonly autoplay = input(true);
   /** Only on the desktop. A narrow picture has no room for them. */
   readonly hasArrows = input(true);
 
@@ -200,6 +202,7 @@ export class SliderComponent {
     // After a tap, a phone takes what was tapped for hovered.
     const isPointedAt = matchMedia('(hover: hover)').matches && this.host.matches(':hover');
     return (
+      this.autoplay() &&
       !isPointedAt &&
       !this.host.matches(':focus-within') &&
       !matchMedia('(prefers-reduced-motion: reduce)').matches &&

@@ -34,9 +34,14 @@ it('takes no room without a banner, else that of the highest, and begins with th
   // The platform sends them all again.
   expect(await show([banner(1), banner(3), banner(2)])).toEqual([shown]);
 
-  // A game has no page yet, and its link is not what the picture is about.
-  const [game] = await show([banner(1, { casinoGame: { gameId: '1', provider: 'A' } })]);
-  expect(game?.querySelector('img')).not.toBeNull();
-  expect(game?.querySelector('a, button')).toBeNull();
+  // The link of a picture that is about a game is never used.
+  const game = { gameId: '1', provider: 'A', demoAvailable: false };
+  const isButton = async (casinoGame: typeof game) => {
+    const [shown] = await show([banner(1, { casinoGame })]);
+    expect(shown?.querySelector('img')).not.toBeNull();
+    return shown?.querySelector('button') !== null;
+  };
+  expect(await isButton(game)).toBe(false);
+  expect(await isButton({ ...game, demoAvailable: true })).toBe(true);
   vi.unstubAllGlobals();
 });

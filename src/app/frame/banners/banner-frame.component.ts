@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { GameOpener, gameOfBanner } from '../../casino/game-opener.service';
 import { AppConfig } from '../../core/config/app-config';
 import { ImageSet } from '../../core/images/image-set';
 import { ImageService } from '../../core/images/image.service';
@@ -22,8 +23,14 @@ import { SlideDirective, SliderComponent } from '../../core/ui/slider.component'
         [style.width.px]="width() === 'auto' ? null : width()"
       >
         <div *wzSlide="let banner of banners()" class="banner">
-          @if (banner.casinoGame) {
-            <img alt="" [src]="address(banner)" />
+          @if (gameOfBanner(banner); as game) {
+            @if (games.canPlayOrTry(game)) {
+              <button type="button" (click)="games.playOrTry(game)">
+                <img [alt]="game.gameName" [src]="address(banner)" />
+              </button>
+            } @else {
+              <img [alt]="game.gameName" [src]="address(banner)" />
+            }
           } @else {
             <wz-picture-link inApp [image]="banner.iImage">
               <img [alt]="'promo_image.open' | translate" [src]="address(banner)" />
@@ -44,11 +51,20 @@ import { SlideDirective, SliderComponent } from '../../core/ui/slider.component'
       border-radius: var(--vx-radius-3);
     }
     .banner,
+    .banner > button,
     wz-picture-link {
       display: grid;
       grid-template: minmax(0, 1fr) / minmax(0, 1fr);
       min-width: 0;
       min-height: 0;
+    }
+    .banner > button {
+      padding: 0;
+      background: none;
+      border: 0;
+    }
+    .banner > button:focus-visible {
+      outline-offset: -4px;
     }
     /* Whole, however wide the column is: the small print counts too. */
     img {
@@ -64,6 +80,8 @@ export class BannerFrameComponent {
   /** In pixels, or that of its column. */
   readonly width = input<number | 'auto'>('auto');
 
+  protected readonly games = inject(GameOpener);
+  protected readonly gameOfBanner = gameOfBanner;
   private readonly images = inject(ImageService);
 
   /**

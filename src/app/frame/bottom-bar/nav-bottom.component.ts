@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -10,6 +10,8 @@ import menuOutline from 'icons/menu-outline.svg';
 import radioOutline from 'icons/radio-outline.svg';
 import receiptOutline from 'icons/receipt-outline.svg';
 import rocketOutline from 'icons/rocket-outline.svg';
+import { CasinoRooms } from '../../casino/casino-rooms';
+import { loadCasinoService } from '../../casino/load-casino-service';
 import { AppConfig } from '../../core/config/app-config';
 import { ProviderService } from '../../core/config/provider.service';
 import { RoutePath } from '../../core/navigation/route-path';
@@ -28,8 +30,9 @@ interface Tab {
   route: string;
 }
 
-/** Stands in the place of a route: the slip slides over the page. */
+/** These stand in the place of a route: the slip slides over the page, and the partner's casino is another site. */
 const TICKET_MENU = 'ticketMenu';
+const PARTNER_CASINO = 'partnerCasino';
 
 /** The tab bar at the bottom of mobile pages. */
 @Component({
@@ -40,6 +43,8 @@ const TICKET_MENU = 'ticketMenu';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class NavBottomComponent {
+  private readonly casinoRooms = inject(CasinoRooms);
+  private readonly injector = inject(Injector);
   private readonly kero = inject(KeroEvents);
   private readonly menu = inject(MenuController);
   private readonly providers = inject(ProviderService);
@@ -49,11 +54,12 @@ export class NavBottomComponent {
 
   protected readonly slip = inject(SlipSummary);
   protected readonly ticketMenu = TICKET_MENU;
+  protected readonly partnerCasino = PARTNER_CASINO;
   protected readonly totalOddText = totalOddText;
   protected readonly menuIcon = menuOutline;
   protected readonly nav = inject(NavService);
   protected readonly tabs = computed(() =>
-    this.configuredTabs().filter(({ route }) => route === TICKET_MENU || this.routes.has(route)),
+    this.configuredTabs().filter(({ route }) => !route.startsWith('/') || this.routes.has(route)),
   );
 
   protected toggleSideMenu(): void {
@@ -64,8 +70,12 @@ export class NavBottomComponent {
     void this.menu.toggle(TICKET_MENU);
   }
 
+  protected async openVuvorCasino(): Promise<void> {
+    await (await loadCasinoService(this.injector)).openVuvorCasino();
+  }
+
   private configuredTabs(): Tab[] {
-    const { enable_casino_lobby, enableQuillon } = AppConfig.icParams;
+    const { enable_casino_lobby, enableQuillon, provider3 } = AppConfig.icParams;
     const poker =
       !!this.providersReady() && enableQuillon === 'true' && this.providers.isEnableProvider('QUILLON');
     return [
@@ -75,8 +85,14 @@ export class NavBottomComponent {
       ...(this.kero.areEventsAvailable()
         ? [{ caption: 'kero.menu_item', icon: rocketOutline, route: RoutePath.KERO_SPORTS }]
         : []),
+      ...(this.providers.isEnableProvider(provider3)
+        ? [{ caption: casinoTitle(), icon: diceOutline, route: PARTNER_CASINO }]
+        : []),
       ...(enable_casino_lobby === 'true'
         ? [{ caption: casinoTitle(), icon: diceOutline, route: '/casino' }]
+        : []),
+      ...(this.casinoRooms.has()
+        ? [{ caption: 'header.main_menu_casino', icon: diceOutline, route: RoutePath.CASINO_LOBBY }]
         : []),
       ...(poker ? [{ caption: 'Poker', icon: diamondOutline, route: RoutePath.POKER }] : []),
     ];

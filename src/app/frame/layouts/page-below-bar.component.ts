@@ -22,6 +22,10 @@ import { NavTopComponent } from '../top-bar/nav-top.component';
       position: relative;
       flex: 1;
     }
+    /* There a page has all of it. */
+    :host-context(:root:fullscreen) wz-nav-top {
+      display: none;
+    }
     .column {
       width: min(100%, 60rem);
       margin-inline: auto;

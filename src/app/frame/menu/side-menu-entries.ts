@@ -41,9 +41,12 @@ export interface MenuEntry {
   route?: string;
   /** Address of an outside page, shown over the client. */
   page?: string;
-  action?: 'liveChat' | 'vendorChat' | 'phone' | 'oldSite';
+  action?: 'liveChat' | 'vendorChat' | 'phone' | 'oldSite' | PartnerCasino;
   highlighted?: boolean;
 }
+
+/** Parts of the partner's casino, which is a site of its own. */
+export type PartnerCasino = 'openVuvorCasino' | 'openLiveVuvorCasino' | 'openBuyBonusSectionVuvor';
 
 export interface MenuConditions {
   icParams: IcParams;
@@ -54,8 +57,10 @@ export interface MenuConditions {
   camera: boolean;
   extraEvents: boolean;
   casinoTitle: string;
+  liveCasinoTitle: string;
+  casinoLobby: boolean;
   contestTitle: string;
-  isEnabled: (provider: string) => boolean;
+  isEnabled: (provider: string | undefined) => boolean;
 }
 
 /** The cards of the menu with the entries that the configuration switches on. */
@@ -67,6 +72,7 @@ export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
   const page = (label: string, icon: string, address: string): MenuEntry[] =>
     when(icParams[address], { label, icon, page: icParams[address] });
   const phone = icParams['externalLinks.telephone'];
+  const hasPartner = conditions.isEnabled(icParams.provider3);
   const terms = isOn('showTermsAndPrivacy');
 
   const cards: MenuEntry[][] = [
@@ -94,10 +100,30 @@ export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
       { label: 'title.live', icon: radioOutline, route: RoutePath.LIVE_OFFER },
       { label: 'menu.offer', icon: footballOutline, route: '/categories' },
       ...when(conditions.camera, { label: 'TV', icon: tvOutline, route: RoutePath.SNAP_ODDS }),
+      ...when(hasPartner, {
+        label: conditions.casinoTitle,
+        icon: diceOutline,
+        action: 'openVuvorCasino',
+      }),
+      ...when(hasPartner && icParams.casinoLiveUrl, {
+        label: conditions.liveCasinoTitle,
+        icon: diceOutline,
+        action: 'openLiveVuvorCasino',
+      }),
       ...when(isOn('enable_casino_lobby'), {
         label: conditions.casinoTitle,
         icon: diceOutline,
         route: '/casino',
+      }),
+      ...when(conditions.casinoLobby, {
+        label: 'header.main_menu_casino',
+        icon: diceOutline,
+        route: RoutePath.CASINO_LOBBY,
+      }),
+      ...when(hasPartner && icParams.vuvorBuyBonusUrlMob, {
+        label: 'vuvor.buyBonus',
+        icon: diceOutline,
+        action: 'openBuyBonusSectionVuvor',
       }),
       ...when(isOn('enableTicketArena'), {
         label: 'ticket.arena.header',

@@ -1,9 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, Injector } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserSteps } from '../../core/analytics/user-steps';
+import { CasinoRooms } from '../../casino/casino-rooms';
+import { loadCasinoService } from '../../casino/load-casino-service';
 import { AppConfig } from '../../core/config/app-config';
 import { AppVersion } from '../../core/device/app-version';
 import { UtilsService } from '../../core/device/utils.service';
@@ -12,14 +14,15 @@ import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { LiveChatService } from '../../core/outside/live-chat.service';
 import { SprinklrChatService } from '../../core/outside/sprinklr-chat.service';
 import { RoutePath } from '../../core/navigation/route-path';
+import { texts } from '../../core/texts/texts';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { CameraOffer } from '../../live/camera-odds/camera-offer';
 import { KeroEvents } from '../../offer/extra-events/kero-events';
-import { casinoTitle } from '../casino-title';
+import { casinoTitle, liveCasinoTitle } from '../casino-title';
 import { NavService } from '../../core/navigation/nav.service';
 import { RouteTable } from '../../core/navigation/route-table.service';
 import { LanguageRowComponent } from './language-row.component';
-import { MenuEntry, sideMenuCards } from './side-menu-entries';
+import { MenuEntry, PartnerCasino, sideMenuCards } from './side-menu-entries';
 import { TimeClockComponent } from './time-clock.component';
 import { IconComponent } from '../../core/ui/icon.component';
 
@@ -34,7 +37,9 @@ import { IconComponent } from '../../core/ui/icon.component';
 export class SideMenuComponent {
   private readonly browser = inject(InAppBrowserService);
   private readonly camera = inject(CameraOffer);
+  private readonly casinoRooms = inject(CasinoRooms);
   private readonly chat = inject(SprinklrChatService);
+  private readonly injector = inject(Injector);
   private readonly kero = inject(KeroEvents);
   private readonly liveChat = inject(LiveChatService);
   private readonly menu = inject(MenuController);
@@ -42,6 +47,7 @@ export class SideMenuComponent {
   private readonly providers = inject(ProviderService);
   private readonly routes = inject(RouteTable);
   private readonly steps = inject(UserSteps);
+  private readonly text = texts();
   private readonly translations = inject(TranslationsService);
   private readonly utils = inject(UtilsService);
 
@@ -61,6 +67,8 @@ export class SideMenuComponent {
       camera: this.camera.isOffered(),
       extraEvents: this.kero.areEventsAvailable(),
       casinoTitle: casinoTitle(),
+      liveCasinoTitle: liveCasinoTitle(AppConfig.icParams, this.text),
+      casinoLobby: this.casinoRooms.has() === true,
       contestTitle:
         AppConfig.icParams.contestTitle === 't' ? (this.prizeGame() ?? '') : 'title.prize_contest',
       isEnabled: (provider) => !!this.providersReady() && this.providers.isEnableProvider(provider),
@@ -75,6 +83,7 @@ export class SideMenuComponent {
     else if (entry.action === 'liveChat') this.liveChat.openLiveChat();
     else if (entry.action === 'vendorChat') this.chat.open();
     else if (entry.action === 'oldSite') this.goToOldSite();
+    else if (entry.action && entry.action !== 'phone') void this.openPartnerCasino(entry.action);
   }
 
   protected tellPhone(phoneNumber: string): void {
@@ -85,6 +94,10 @@ export class SideMenuComponent {
   private goToRouteAndClose(path: string): void {
     void (path === RoutePath.HOME ? this.nav.navigateRoot(path) : this.nav.navigateForward(path));
     void this.menu.close('sideMenu');
+  }
+
+  private async openPartnerCasino(part: PartnerCasino): Promise<void> {
+    await (await loadCasinoService(this.injector))[part]();
   }
 
   private goToOldSite(): void {

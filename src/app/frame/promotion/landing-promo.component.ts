@@ -11,7 +11,8 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
 import { interval, map, switchMap } from 'rxjs';
-import { ImageRecord, ImageWithTranslations } from '../../core/images/image-set';
+import { GameOpener, gameOf } from '../../casino/game-opener.service';
+import { ImageWithTranslations } from '../../core/images/image-set';
 import { ImageService } from '../../core/images/image.service';
 import { PictureLinkComponent } from '../../core/images/picture-link.component';
 import { Layers } from '../../core/overlays/layers';
@@ -37,7 +38,11 @@ import { IconComponent } from '../../core/ui/icon.component';
       }
     </div>
     @if (image(); as image) {
-      <wz-picture-link [image]="image" (click)="imageClicked(image)">
+      <wz-picture-link
+        [image]="image.iImage"
+        [isButton]="gameOf(image) !== null"
+        (click)="imageClicked(image)"
+      >
         <span class="pictures">
           @for (address of imageUrls(); track $index) {
             <img
@@ -59,6 +64,7 @@ export class LandingPromoComponent {
   /** Milliseconds for which each picture is shown. */
   readonly timeout = input.required<number>();
 
+  private readonly games = inject(GameOpener);
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly service = inject(ImageService);
   private readonly timesChanged = toSignal(
@@ -68,10 +74,11 @@ export class LandingPromoComponent {
     { initialValue: 0 },
   );
 
+  protected readonly gameOf = gameOf;
   protected readonly closeIcon = closeOutline;
   protected readonly showCloseButton = computed(() => this.timesChanged() > 0);
   protected readonly currentImageIndex = computed(() => this.timesChanged() % this.images().length);
-  protected readonly image = computed(() => this.images()[this.currentImageIndex()]?.iImage);
+  protected readonly image = computed(() => this.images()[this.currentImageIndex()]);
   protected readonly imageUrls = computed(() =>
     this.images().map(({ iImage }) => this.service.getImageSrc(iImage.id, iImage.fileType)),
   );
@@ -93,8 +100,10 @@ export class LandingPromoComponent {
     void this.host.closest('ion-modal')?.dismiss();
   }
 
-  /** The picture's own link leads on. */
-  protected imageClicked({ matchId, externalLink }: ImageRecord): void {
-    if (matchId || externalLink) this.close();
+  /** The picture's own link leads on, or else its game. */
+  protected imageClicked(image: ImageWithTranslations): void {
+    const game = gameOf(image);
+    if (game || image.iImage.matchId || image.iImage.externalLink) this.close();
+    if (game) this.games.playOrTry(game);
   }
 }

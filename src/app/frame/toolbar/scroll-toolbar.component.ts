@@ -11,6 +11,8 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map, timer } from 'rxjs';
+import { CasinoRooms } from '../../casino/casino-rooms';
+import { LobbyService } from '../../casino/lobby/lobby.service';
 import { AppConfig } from '../../core/config/app-config';
 import { ProviderService } from '../../core/config/provider.service';
 import { ImageService } from '../../core/images/image.service';
@@ -37,6 +39,7 @@ const PATIENCE = 5000;
 })
 export class ScrollToolbarComponent {
   private readonly browser = inject(InAppBrowserService);
+  private readonly casinoRooms = inject(CasinoRooms);
   private readonly images = inject(ImageService);
   private readonly kero = inject(KeroEvents);
   private readonly providers = inject(ProviderService);
@@ -48,6 +51,8 @@ export class ScrollToolbarComponent {
 
   private readonly providersReady = toSignal(this.providers.isProviderDataReady());
   private readonly toolbarConfig = toSignal(this.toolbar.getDesktopToolbarConfiguration());
+  private readonly gameRoutes = toSignal(this.toolbar.getGameRoutes(), { initialValue: new Map() });
+  private readonly lobbies = toSignal(inject(LobbyService).getILobbiesInfo());
   private readonly isLate = toSignal(timer(PATIENCE).pipe(map(() => true)));
   /** Extra events are reported some seconds after the start, if at all. */
   private readonly isFirstPage = computed(() => (this.router.lastSuccessfulNavigation()?.id ?? 1) === 1);
@@ -67,6 +72,9 @@ export class ScrollToolbarComponent {
       extraEvents: this.kero.areEventsAvailable(),
       areEventsExpected: areProvidersKnown ? this.isFirstPage() && this.kero.isEnabled() : null,
       items: this.toolbarConfig() ?? (areItemsKnown ? [] : null),
+      lobbies: this.lobbies() ?? (this.isLate() ? {} : null),
+      hasCasinoRooms: this.casinoRooms.has() ?? (this.isLate() ? false : null),
+      gameRoutes: this.gameRoutes(),
       text: this.text,
       hasPage: (route) => this.routes.has(route),
       isEnabled: (provider) => (areProvidersKnown ? this.providers.isEnableProvider(provider) : null),
@@ -97,7 +105,7 @@ export class ScrollToolbarComponent {
     // The browser opens a tab or a window of its own.
     if (route && (event.ctrlKey || event.metaKey || event.shiftKey)) return;
     event.preventDefault();
-    if (item) void this.toolbar.processToolbarNavigation(item);
+    if (item) void this.toolbar.processToolbarNavigation(item, this.lobbies() ?? {});
     else if (route) void this.router.navigateByUrl(route);
     else if (page) this.browser.openOperatorPage(page, name);
   }

@@ -13,6 +13,8 @@ const icParams: IcParams = {
 const items: ToolbarItem[] = [
   { type: 'SPORT', params: { SPORT_ID: 'T' }, caption: 'Tennis', iconId: 3 },
   { type: 'GAME', params: { GAME_ID: '7', PROVIDER: 'NOVARA' }, caption: 'Game' },
+  { type: 'LOBBY', params: { LOBBY_CODE: 'TABLES' }, caption: 'Tables' },
+  { type: 'LOBBY', params: { LOBBY_CODE: 'CLOSED' }, caption: 'Closed' },
   { type: 'TOURNAMENT', caption: 'Tournament' },
   { type: 'POKER', params: null, caption: 'Poker' },
   { type: 'PROMO_URL', params: { PROMO_URL: '/coming-soon' }, caption: 'Soon' },
@@ -25,6 +27,9 @@ const usual: StripConditions = {
   extraEvents: true,
   areEventsExpected: false,
   items,
+  lobbies: { TABLES: { code: 'TABLES', name: 'Tables', implementationName: 'live' } },
+  hasCasinoRooms: true,
+  gameRoutes: new Map(items.slice(1, 2).map((game) => [game, '/casino-game/NOVARA/70'])),
   text: (key) => key,
   hasPage: () => true,
   isEnabled: () => true,
@@ -44,10 +49,17 @@ it('shows each entry once its page, its provider and its address are there', () 
     'header.main_menu_casino, header.main_menu_live_casino',
   ];
   const outside = 'promo.heading_title, ticket.arena.header';
-  const own = 'kero.menu_item, Tennis, Poker, Soon';
+  const casino = 'header.main_menu_casino';
+  const own = 'kero.menu_item, Tennis, Game, Tables, Poker, Soon';
   const fixed = 'router.home.results, title.vip_club';
-  expect(names()).toEqual([`${offer}, ${games}, vuvor.buyBonus, ${outside}`, `Esports, ${own}, ${fixed}`]);
-  expect(names({ isEnabled: () => false })).toEqual([`${offer}, ${outside}`, `${own}, ${fixed}`]);
+  expect(names()).toEqual([
+    `${offer}, ${games}, ${casino}, vuvor.buyBonus, ${outside}`,
+    `Esports, ${own}, ${fixed}`,
+  ]);
+  expect(names({ isEnabled: () => false, hasCasinoRooms: false })).toEqual([
+    `${offer}, ${outside}`,
+    `${own}, ${fixed}`,
+  ]);
   expect(
     names({ icParams: {}, extraEvents: false, items: [], hasPage: (route) => route === '/home' }),
   ).toEqual(['f_menu.offer', '']);
@@ -56,6 +68,7 @@ it('shows each entry once its page, its provider and its address are there', () 
 it('keeps entries waiting for those before them that are not known yet', () => {
   expect(names({ isEnabled: () => null, items: null })).toEqual(['f_menu.offer, global.live', '']);
   expect(names({ items: null })).toEqual([names()[0], 'Esports, kero.menu_item']);
+  expect(names({ lobbies: null })[1]).toBe('Esports, kero.menu_item, Tennis, Game');
   // What has no page here is nothing to wait for.
   const hasPage = (route: string) => route === '/home';
   expect(names({ isEnabled: () => null, hasPage, items: [] })).toEqual([
@@ -81,6 +94,9 @@ it.each([
   ['/results', 'router.home.results'],
   ['/results?day=1', ''],
   ['/poker', 'Poker'],
+  ['/casino-lobby/live/TABLES', 'header.main_menu_casino'],
+  ['/casino-game/NOVARA/70/true/false', 'Game'],
+  ['/casino-game/NOVARA/700', ''],
   ['/leagues/T', ''],
 ])('marks on %s: %s', (url, expected) => {
   const { main, secondary } = stripRows(usual);

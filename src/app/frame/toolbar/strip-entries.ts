@@ -1,15 +1,17 @@
 import { IcParams } from '../../core/config/app-config';
+import type { LobbiesInfo } from '../../casino/lobby/lobby-records';
 import { RoutePath } from '../../core/navigation/route-path';
 import { Text } from '../../core/texts/texts';
-import { casinoTitle } from '../casino-title';
-import { getToolbarItemRoute, linkOf, ToolbarItem } from './toolbar-item';
+import { casinoTitle, liveCasinoTitle } from '../casino-title';
+import { Destinations, getToolbarItemRoute, linkOf, ToolbarItem } from './toolbar-item';
 
-/** An entry leads to a page of the client or to an outside page. One with neither is only read. */
+/** An entry leads to a page of the client, to an outside page or to a game. One with none of them is only read. */
 export interface StripEntry {
   name: string;
   route?: string;
   /** Address of an outside page, shown over the client. */
   page?: string;
+  isGame?: boolean;
   /** Whether the entry is marked while the page in view has this address, its query included. */
   isMarked?: (url: string) => boolean;
   /** What the operator has set, for an entry of its own. */
@@ -25,6 +27,12 @@ export interface StripConditions {
   areEventsExpected: boolean | null;
   /** The operator's own entries; null until they are known. */
   items: ToolbarItem[] | null;
+  /** The casino's lobbies; null until they are known. */
+  lobbies: LobbiesInfo | null;
+  /** Whether the casino has something on its start page; null until that is known. */
+  hasCasinoRooms: boolean | null;
+  /** The addresses of the games that entries of the operator's lead to, as far as they are known. */
+  gameRoutes: ReadonlyMap<ToolbarItem, string>;
   text: Text;
   hasPage: (route: string) => boolean;
   /** Null until the providers are known. */
@@ -33,6 +41,9 @@ export interface StripConditions {
 
 const at = (path: string) => (url: string) => url === path;
 const within = (part: string) => (url: string) => url.includes(part);
+/** The page of a game has more in its address, such as whether it is a demo. */
+const below = (path: string | undefined) => (url: string) =>
+  path !== undefined && (url === path || url.startsWith(`${path}/`) || url.startsWith(`${path}?`));
 
 /** The two rows of the menu, with the entries that the configuration switches on. */
 export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }: StripConditions): {
@@ -53,10 +64,6 @@ export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }:
     address ? [{ name, page: address }] : [];
 
   const hasGames = isEnabled(icParams.provider3);
-  const isSlotEdition = casinoTitle() === 'lob.slot';
-  const gamesLabel = isSlotEdition ? text('global.live_slot') : text('header.main_menu_live_casino');
-  const liveCasino =
-    icParams.iosReview === 'true' ? `${text('offer.top')} ${text('global.games')}` : gamesLabel;
 
   const main = [
     ...page(RoutePath.HOME, text('f_menu.offer')),
@@ -64,9 +71,15 @@ export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }:
     ...page(RoutePath.VUVOR_SLOT, text(casinoTitle()), hasGames),
     ...page(
       RoutePath.VUVOR_LIVE,
-      liveCasino,
+      liveCasinoTitle(icParams, text),
       !!icParams.casinoLiveUrl && hasGames,
       within(RoutePath.VUVOR_LIVE),
+    ),
+    ...page(
+      RoutePath.CASINO_LOBBY,
+      text('header.main_menu_casino'),
+      conditions.hasCasinoRooms,
+      within(RoutePath.CASINO_LOBBY),
     ),
     ...page(RoutePath.BUY_BONUS, text('vuvor.buyBonus'), !!icParams.vuvorBuyBonusUrlDesk && hasGames),
     ...outsidePage(icParams.promoLink, text('promo.heading_title')),
@@ -85,18 +98,26 @@ export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }:
       conditions.extraEvents || conditions.areEventsExpected,
       within(RoutePath.KERO_SPORTS),
     ).map((entry) => entry && { ...entry, isExpected: !conditions.extraEvents }),
-    ...(conditions.items?.flatMap((item) => ownEntry(item, hasPage)) ?? [null]),
+    ...(conditions.items?.flatMap((item) => {
+      if (item.type === 'LOBBY' && !conditions.lobbies) return hasPage(RoutePath.CASINO_LOBBY) ? [null] : [];
+      return ownEntry(item, { hasPage, lobbies: conditions.lobbies ?? {} }, conditions.gameRoutes.get(item));
+    }) ?? [null]),
     ...page(RoutePath.RESULTS, text('router.home.results')),
     ...outsidePage(icParams['menuLinks.vipClub'], text('title.vip_club')),
   ];
   return { main: untilUnknown(main), secondary: untilUnknown(secondary) };
 }
 
-function ownEntry(item: ToolbarItem, hasPage: StripConditions['hasPage']): StripEntry[] {
-  const link = linkOf(item, hasPage);
+function ownEntry(
+  item: ToolbarItem,
+  destinations: Destinations,
+  gameRoute: string | undefined,
+): StripEntry[] {
+  const link = linkOf(item, destinations);
   if (!link || !item.caption) return [];
-  const { route, page } = link;
-  return [{ name: item.caption, route, page, item, isMarked: at(getToolbarItemRoute(item) ?? '') }];
+  const { route, page, game } = link;
+  const isMarked = game ? below(gameRoute) : at(getToolbarItemRoute(item) ?? '');
+  return [{ name: item.caption, route: route ?? gameRoute, page, isGame: !!game, item, isMarked }];
 }
 
 /** What stands behind an entry that isn't known yet waits for it, or it would move away under the pointer. */

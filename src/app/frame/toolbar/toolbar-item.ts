@@ -1,3 +1,4 @@
+import type { LobbiesInfo } from '../../casino/lobby/lobby-records';
 import { RoutePath } from '../../core/navigation/route-path';
 import { webAddress } from '../../core/outside/web-address';
 import { Annex } from '../../offer/client/time-filter';
@@ -27,11 +28,24 @@ export interface SportsAndLeagues {
   sportTypes: string[];
 }
 
-/** Where an entry leads: a page of the client, or an outside page. One with neither is only read. */
+/** Where an entry leads: a page of the client, an outside page, or a game. One with none of them is only read. */
 export interface ItemLink {
   route?: string;
   state?: { leagueId: string };
   page?: string;
+  game?: GameName;
+}
+
+/** What the platform finds a game by. */
+export interface GameName {
+  gameId: string;
+  provider: string;
+}
+
+/** What the client has, to which an entry can lead. */
+export interface Destinations {
+  hasPage: (route: string) => boolean;
+  lobbies: LobbiesInfo;
 }
 
 const paramsOf = (items: readonly ToolbarItem[], type: string) =>
@@ -89,9 +103,14 @@ export const isComingSoon = ({ type, params }: ToolbarItem): boolean =>
 export const isBettingJackpot = ({ type, params }: ToolbarItem): boolean =>
   type === 'PROMO_URL' && /betting-jackpot|freebet-bonanza/.test(params?.PROMO_URL ?? '');
 
+export function gameOfItem({ type, params }: ToolbarItem): GameName | null {
+  const { GAME_ID, PROVIDER } = params ?? {};
+  return type === 'GAME' && GAME_ID && PROVIDER ? { gameId: GAME_ID, provider: PROVIDER } : null;
+}
+
 /** Null for an entry that leads nowhere, or to a page that the client doesn't have. */
-export function linkOf(item: ToolbarItem, hasPage: (route: string) => boolean): ItemLink | null {
-  const { SPORT_ID, LEAGUE_ID, LEAGUE_SPORT, PROMO_URL } = item.params ?? {};
+export function linkOf(item: ToolbarItem, { hasPage, lobbies }: Destinations): ItemLink | null {
+  const { SPORT_ID, LEAGUE_ID, LEAGUE_SPORT, LOBBY_CODE, PROMO_URL } = item.params ?? {};
   const to = (route: string | undefined): ItemLink | null => (route && hasPage(route) ? { route } : null);
   const leagues = (sport: string | undefined) => to(sport && `/leagues/${encodeURIComponent(sport)}`);
   switch (item.type) {
@@ -101,6 +120,14 @@ export function linkOf(item: ToolbarItem, hasPage: (route: string) => boolean): 
       const page = leagues(LEAGUE_SPORT);
       return page && LEAGUE_ID ? { ...page, state: { leagueId: LEAGUE_ID } } : page;
     }
+    case 'GAME': {
+      const game = gameOfItem(item);
+      return game && hasPage(`${RoutePath.CASINO_GAME}/${game.provider}/1`) ? { game } : null;
+    }
+    case 'LOBBY': {
+      const lobby = lobbies[LOBBY_CODE ?? ''];
+      return to(lobby && lobbyPage(lobby));
+    }
     case 'PROMO_URL':
       if (isComingSoon(item)) return {};
       return to(ownPath(PROMO_URL)) ?? (webAddress(PROMO_URL) === null ? null : { page: PROMO_URL });
@@ -108,6 +135,9 @@ export function linkOf(item: ToolbarItem, hasPage: (route: string) => boolean): 
       return to(getToolbarItemRoute(item));
   }
 }
+
+const lobbyPage = ({ implementationName, code }: LobbiesInfo[string]): string =>
+  [RoutePath.CASINO_LOBBY, encodeURIComponent(implementationName), encodeURIComponent(code)].join('/');
 
 /** The path of an address on the client's own host, which may be named in it or not. */
 function ownPath(address: string | undefined): string | undefined {

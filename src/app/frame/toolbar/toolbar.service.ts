@@ -16,6 +16,10 @@ import {
   tap,
   timeout,
 } from 'rxjs';
+import type { CasinoGame } from '../../casino/casino-game';
+import { GameOpener, pageOfGame } from '../../casino/game-opener.service';
+import type { LobbiesInfo } from '../../casino/lobby/lobby-records';
+import { LobbyService } from '../../casino/lobby/lobby.service';
 import { DomainService } from '../../core/http/domain.service';
 import { RouteTable } from '../../core/navigation/route-table.service';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
@@ -25,6 +29,8 @@ import { currentAnnex } from '../../offer/client/time-filter';
 import {
   createSportAndLEaguesReq,
   createTranslationRequest,
+  GameName,
+  gameOfItem,
   hasMatches,
   linkOf,
   SportsAndLeagues,
@@ -41,7 +47,9 @@ const PATIENCE = 2000;
 export class ToolbarService {
   private readonly browser = inject(InAppBrowserService);
   private readonly domain = inject(DomainService);
+  private readonly games = inject(GameOpener);
   private readonly http = inject(HttpClient);
+  private readonly lobbies = inject(LobbyService);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
   private readonly routes = inject(RouteTable);
@@ -86,9 +94,40 @@ export class ToolbarService {
     return this.configuration.asObservable();
   }
 
-  /** Leads to what an entry is about, or says that it has no matches. */
-  async processToolbarNavigation(item: ToolbarItem): Promise<void> {
+  /** The addresses of the games that entries lead to, for each list of entries once they are known. */
+  getGameRoutes(): Observable<ReadonlyMap<ToolbarItem, string>> {
+    return this.configuration.pipe(
+      switchMap(async (items) => {
+        const routes = new Map<ToolbarItem, string>();
+        const find = async (item: ToolbarItem): Promise<void> => {
+          const name = gameOfItem(item);
+          const route = name && (await this.getCasinoGameUrl(name));
+          if (route) routes.set(item, route);
+        };
+        await Promise.all(items.map(find));
+        return routes;
+      }),
+    );
+  }
+
+  /** Null for a game that isn't found. */
+  async getCasinoGameUrl(name: GameName): Promise<string | null> {
+    const game = await this.findGame(name);
+    return game && pageOfGame(game);
+  }
+
+  /** Leads to what an entry is about, or says that it isn't there for now. */
+  async processToolbarNavigation(item: ToolbarItem, lobbies: LobbiesInfo): Promise<void> {
     const { url } = this.router;
+    const destinations = { hasPage: (path: string) => this.routes.has(path), lobbies };
+    const { route, state, page, game: name } = linkOf(item, destinations) ?? {};
+    if (name) {
+      const game = await this.findGame(name);
+      if (this.router.url !== url) return;
+      if (game) this.games.playOrTry(game);
+      else await this.say('toolbar.no_game', item);
+      return;
+    }
     if (!hasMatches(item, this.withMatches)) {
       // What was known at the last reload may be hours old.
       const answer = this.processLeaguesAndSportRequest(this.translate.getCurrentLang() ?? 'en');
@@ -96,14 +135,21 @@ export class ToolbarService {
       if (this.router.url !== url) return;
     }
     if (!hasMatches(item, this.withMatches)) {
-      const message = this.text('toolbar.no_matches', { name: item.caption ?? '' });
-      await this.overlays.toast({ message, position: 'top' });
+      await this.say('toolbar.no_matches', item);
       return;
     }
-    const { route, state, page } = linkOf(item, (path) => this.routes.has(path)) ?? {};
     // The page of its sport may be in view already: then only the league to open is new.
     if (route) await this.router.navigateByUrl(route, { state, onSameUrlNavigation: 'reload' });
     else if (page) this.browser.openOperatorPage(page, item.caption ?? '');
+  }
+
+  private findGame({ gameId, provider }: GameName): Promise<CasinoGame | null> {
+    const found = this.lobbies.getCasinoGameByIdAndProvider(gameId, provider);
+    return firstValueFrom(found, { defaultValue: null }).catch(() => null);
+  }
+
+  private async say(key: string, { caption }: ToolbarItem): Promise<void> {
+    await this.overlays.toast({ message: this.text(key, { name: caption ?? '' }), position: 'top' });
   }
 
   private processTranslationRequest(items: ToolbarItem[], language: string): Observable<ToolbarItem[]> {

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { LoginComponent } from '../../../account/login.component';
 import { FormPage } from '../../../frame/form-page.component';
 
@@ -6,7 +6,16 @@ import { FormPage } from '../../../frame/form-page.component';
 @Component({
   selector: 'wz-login-page',
   imports: [FormPage, LoginComponent],
-  template: `<wz-form-page title="Login"><wz-login /></wz-form-page>`,
+  template: `<wz-form-page title="Login"><wz-login [vuvorRedirect]="vuvorRedirect()" /></wz-form-page>`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class LoginPage {}
+export class LoginPage {
+  /** Both stand in the addresses by which the partner's casino asks for a login. */
+  readonly redirectTo = input<string>();
+  readonly redirectParams = input<string>();
+
+  protected readonly vuvorRedirect = computed(() => {
+    const redirectParams = this.redirectParams();
+    return this.redirectTo() && redirectParams ? { redirectParams } : null;
+  });
+}

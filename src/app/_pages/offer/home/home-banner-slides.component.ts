@@ -3,6 +3,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { catchError, combineLatest, EMPTY, switchMap } from 'rxjs';
+import { GameOpener, gameOf } from '../../../casino/game-opener.service';
 import { ImageWithTranslations } from '../../../core/images/image-set';
 import { ImageService } from '../../../core/images/image.service';
 import { PictureLinkComponent } from '../../../core/images/picture-link.component';
@@ -40,6 +41,7 @@ export class HomeBannerSlidesComponent {
 
   private readonly bets = inject(PrematchBetService);
   private readonly betPicks = inject(BetPickService);
+  protected readonly games = inject(GameOpener);
   private readonly images = inject(ImageService);
   private readonly prematch = inject(PrematchService);
   private readonly translate = inject(TranslateService);
@@ -64,10 +66,12 @@ export class HomeBannerSlidesComponent {
   );
 
   protected readonly slides = computed(() =>
-    this.homeImages().map(({ iImage }) => {
+    this.homeImages().map((entry) => {
+      const { iImage } = entry;
       const match = this.matches()[iImage.matchId ?? ''];
       return {
         image: iImage,
+        game: gameOf(entry),
         address: this.images.getImageSrc(iImage.id, iImage.fileType),
         match,
         odds: match ? this.getOdds(match, tipTypesOf(iImage)) : [],

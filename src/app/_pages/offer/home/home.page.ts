@@ -5,6 +5,7 @@ import {
   computed,
   effect,
   inject,
+  Injector,
   input,
   signal,
   Type,
@@ -23,6 +24,7 @@ import radioOutline from 'icons/radio-outline.svg';
 import timeOutline from 'icons/time-outline.svg';
 import trophyOutline from 'icons/trophy-outline.svg';
 import { LoginService } from '../../../account/login.service';
+import { loadCasinoService } from '../../../casino/load-casino-service';
 import { AppConfig } from '../../../core/config/app-config';
 import { UtilsService } from '../../../core/device/utils.service';
 import { RoutePath } from '../../../core/navigation/route-path';
@@ -79,8 +81,12 @@ export class HomePage {
   readonly origin = input<string>();
   /** "true" in an address that is meant to open the page about deposits. */
   readonly wayOfPayIn = input<string>();
+  /** "true" in an address that is meant for the partner's casino, where `action` says what to do. */
+  readonly casinoRedirect = input<string>();
+  readonly action = input<string>();
 
   protected readonly browser = inject(InAppBrowserService);
+  private readonly injector = inject(Injector);
   private readonly router = inject(Router);
   private readonly utils = inject(UtilsService);
   protected readonly authState = inject(AuthStateService);
@@ -118,8 +124,9 @@ export class HomePage {
       if (this.origin() === 'LOGIN' && this.viewType.isViewTypeDesktop()) void loginService.openLoginModal();
     });
     effect(() => {
-      const isAsked = this.origin() === 'HOME' && this.wayOfPayIn() === 'true';
-      if (isAsked && this.utils.isPlatformBrowser()) untracked(() => void this.openWayOfPayIn());
+      if (this.origin() !== 'HOME' || !this.utils.isPlatformBrowser()) return;
+      if (this.wayOfPayIn() === 'true') untracked(() => void this.openWayOfPayIn());
+      else if (this.casinoRedirect() === 'true') untracked(() => void this.redirectToCasino(this.action()));
     });
     inject(Platform)
       .resume.pipe(takeUntilDestroyed())
@@ -134,15 +141,25 @@ export class HomePage {
     this.hasEntered = true;
   }
 
-  /** The address is to open it once: not again after a reload, or when the user comes back. */
   private async openWayOfPayIn(): Promise<void> {
+    await this.forget({ wayOfPayIn: null, casinoRedirect: null, action: null });
+    const page = AppConfig.icParams['externalLinks.depositPaymentType'];
+    if (page) this.browser.openOperatorPage(page, 'menu.deposit_payment_methods');
+  }
+
+  private async redirectToCasino(action: string | undefined): Promise<void> {
+    const casino = await loadCasinoService(this.injector);
+    await this.forget({ casinoRedirect: null, action: null });
+    await casino.redirectToVuvorCasino(action);
+  }
+
+  /** An address is to open a page once: not again after a reload, or when the user comes back. */
+  private async forget(queryParams: Record<string, null>): Promise<void> {
     await this.router.navigate([RoutePath.HOME], {
-      queryParams: { wayOfPayIn: null },
+      queryParams,
       queryParamsHandling: 'merge',
       replaceUrl: true,
     });
-    const page = AppConfig.icParams['externalLinks.depositPaymentType'];
-    if (page) this.browser.openOperatorPage(page, 'menu.deposit_payment_methods');
   }
 
   /** Chrome on an iPhone can't put a page on the home screen the way that the hint describes. */

@@ -1,0 +1,122 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  output,
+  viewChild,
+} from '@angular/core';
+import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { NavController } from '@ionic/angular/nav-controller';
+import { defer, ignoreElements, map, merge, Observable } from 'rxjs';
+import { RoutePath } from '../../core/navigation/route-path';
+import { IframeComponent } from '../../core/outside/iframe.component';
+import { webAddress } from '../../core/outside/web-address';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { LoadStateComponent } from '../../core/ui/load-state.component';
+import { NoticeComponent } from '../../core/ui/notice.component';
+import { pageShown } from '../../core/view/while-shown';
+import type { CasinoGame, OpenGameDisplay } from '../casino-game';
+import { GameplayService } from '../launch/gameplay.service';
+import { DezavIframeResizerService } from './dezav-iframe-resizer.service';
+import type { GameBridge } from './game-bridge';
+import { VirtualIframeResizerService } from './virtual-iframe-resizer.service';
+
+/**
+ * Starts a game and shows it. It ends behind another page, where it could be heard and could go on playing for
+ * money, and with the player's session; then it starts anew.
+ */
+@Component({
+  selector: 'wz-casino-game-wrapper',
+  imports: [IframeComponent, IonSpinner, LoadStateComponent, NoticeComponent],
+  templateUrl: './casino-game-wrapper.component.html',
+  styles: `
+    :host {
+      position: relative;
+      display: block;
+      height: 100%;
+    }
+    ion-spinner {
+      position: absolute;
+      inset: 0;
+      margin: auto;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class CasinoGameWrapperComponent {
+  readonly game = input.required<CasinoGame>();
+  readonly demo = input(false);
+  /** There is no address for the game, or it has led its frame back to the client. */
+  readonly left = output();
+
+  private readonly authState = inject(AuthStateService);
+  private readonly gameplay = inject(GameplayService);
+  private readonly nav = inject(NavController);
+  private readonly bridges: Partial<Record<string, GameBridge>> = {
+    NS7: inject(VirtualIframeResizerService),
+    DEZAV: inject(DezavIframeResizerService),
+  };
+  private readonly isShown = toSignal(pageShown(), { requireSync: true });
+  private readonly iframe = viewChild(IframeComponent);
+
+  protected readonly needsSignIn = computed(
+    () => !this.authState.isAuthenticated() && !this.game().demoAvailable,
+  );
+  private readonly wish = computed(() => {
+    if (!this.isShown() || this.needsSignIn()) return undefined;
+    // Visitors have nothing to stake.
+    return { game: this.game(), demo: this.demo() || !this.authState.isAuthenticated() };
+  });
+  protected readonly launch = rxResource({
+    params: () => this.wish(),
+    stream: ({ params: { game, demo } }) => this.start(game, demo),
+  });
+  private readonly display = computed(() => (this.launch.hasValue() ? this.launch.value() : null));
+  protected readonly url = computed(() => webAddress(this.display()?.url));
+  protected readonly hasLoaded = linkedSignal({ source: this.url, computation: () => false });
+
+  constructor() {
+    effect(() => {
+      if (this.display() && this.url() === null) this.left.emit();
+    });
+    effect((onCleanup) => {
+      const frame = this.iframe()?.frame();
+      const bridge = this.bridges[this.display()?.provider ?? ''];
+      if (!frame || !bridge) return;
+      const attached = bridge.iFrameResizer(frame.src, frame);
+      onCleanup(() => {
+        attached.unsubscribe();
+      });
+    });
+  }
+
+  protected signIn(): void {
+    void this.nav.navigateForward(RoutePath.LOGIN);
+  }
+
+  /** A game ends by showing a page of the client's own in its frame. */
+  protected redirectToLobby({ contentWindow }: HTMLIFrameElement): void {
+    this.hasLoaded.set(true);
+    try {
+      if (contentWindow?.location.host === location.host) this.left.emit();
+    } catch {
+      // The browser tells nothing of other sites' pages: the game goes on.
+    }
+  }
+
+  /** Listens before it asks, because only those who listen learn of a game. */
+  private start(game: CasinoGame, demo: boolean): Observable<OpenGameDisplay> {
+    const failure = defer(() => this.gameplay.loginAndStartProvider(demo, game)).pipe(
+      map((end) => {
+        if (end === 'failed') throw new Error('The game could not start');
+      }),
+      ignoreElements(),
+    );
+    return merge(this.gameplay.getOpenGameDisplayObservable(), failure);
+  }
+}

@@ -1,0 +1,85 @@
+import { HttpClient } from '@angular/common/http';
+import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
+import { EmptyError, firstValueFrom } from 'rxjs';
+import { ParameterHelper } from '../../core/config/parameter-helper';
+import { UtilsService } from '../../core/device/utils.service';
+import { DomainService } from '../../core/http/domain.service';
+import { notEmpty } from '../../core/http/not-empty';
+import { postForm } from '../../core/http/post-form';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { UserService } from '../../core/session/user.service';
+import { ViewTypeService } from '../../core/view/view-type.service';
+import type { CasinoGame } from '../casino-game';
+import { providerCurrency } from './currencies';
+import { providerLanguage } from './languages';
+import { Launch, LaunchRequests, LaunchRule, MissingSetting } from './launch';
+import { ruleOf } from './launch-rules';
+
+/** Hands the rule of a provider what it makes its address of. */
+@Injectable({ providedIn: 'root' })
+export class Launcher {
+  private readonly authState = inject(AuthStateService);
+  private readonly domain = inject(DomainService);
+  private readonly http = inject(HttpClient);
+  private readonly translate = inject(TranslateService);
+  private readonly users = inject(UserService);
+  private readonly utils = inject(UtilsService);
+  private readonly viewType = inject(ViewTypeService);
+
+  readonly requests: LaunchRequests = {
+    post: async (path, fields) => {
+      const reply = postForm<{ string?: string | null } | null>(this.http, this.at(path), fields);
+      return (await firstValueFrom(reply.pipe(notEmpty()))).string || null;
+    },
+    get: async (path) => {
+      const reply = this.http.get<{ response?: string | null } | null>(this.at(path));
+      return (await firstValueFrom(reply))?.response || null;
+    },
+    sessionId: async () => (await firstValueFrom(this.users.getSessonId()))?.string ?? '',
+    account: async () => {
+      try {
+        return await firstValueFrom(this.users.getUserAccountInfo());
+      } catch (error) {
+        if (error instanceof EmptyError) return null;
+        throw error;
+      }
+    },
+  };
+
+  /** Null when the installation knows no address for the game; rejects when it can't be started. */
+  async addressOf(demo: boolean, game: CasinoGame, exitUrl: string): Promise<string | null> {
+    return this.follow(ruleOf(game.provider), await this.launchOf(game.provider, demo, game, exitUrl));
+  }
+
+  /** What the rule of `code` gets, as things stand now. */
+  async launchOf(code: string, demo: boolean, game: CasinoGame, exitUrl = ''): Promise<Launch> {
+    const token = this.authState.getToken();
+    return {
+      game,
+      demo,
+      token,
+      user: token ? await this.users.getIUserInfo() : null,
+      language: providerLanguage(code, this.translate.getCurrentLang() ?? ''),
+      currency: providerCurrency(code, String(ParameterHelper.getParameterValue('B_VALUTA'))),
+      isDesktop: this.viewType.isViewTypeDesktop(),
+      page: location.href,
+      exitUrl,
+      isBrowser: this.utils.isPlatformBrowser(),
+      platformHost: new URL(this.domain.getAddress()).hostname,
+    };
+  }
+
+  async follow(rule: LaunchRule, launch: Launch): Promise<string | null> {
+    try {
+      return await rule(launch, this.requests);
+    } catch (error) {
+      if (error instanceof MissingSetting) return null;
+      throw error;
+    }
+  }
+
+  private at(path: string): string {
+    return this.domain.getAddress() + path;
+  }
+}

@@ -1,0 +1,55 @@
+import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { inPortions } from '../../core/view/in-portions';
+import { GameTileComponent } from './game-tile.component';
+import type { LobbyCasinoGame } from './lobby-records';
+import { isLiveGame } from './lobby-rules';
+
+/** Tiles that a slow phone draws without a stutter. */
+const PORTION = 3;
+
+export interface ListedGame {
+  id: string;
+  game: LobbyCasinoGame;
+}
+
+/** A few rows of a grid of games. Far from what is seen, grey blocks keep their room. */
+@Component({
+  selector: 'wz-game-block',
+  imports: [GameTileComponent],
+  template: `
+    @for (entry of games(); track entry.id) {
+      @let game = entry.game;
+      @if ($index >= shown().length) {
+        <div class="waiting" [class.with-limits]="game.casinoGame.limits"></div>
+      } @else if (isLiveGame(game.casinoGame)) {
+        <wz-live-casino-game
+          [game]="game"
+          [casinoRoomCode]="casinoRoomCode()"
+          [lobbyCode]="lobbyCode()"
+          [lobbyImplementation]="lobbyImplementation()"
+        />
+      } @else {
+        <wz-casino-game
+          [game]="game"
+          [casinoRoomCode]="casinoRoomCode()"
+          [lobbyCode]="lobbyCode()"
+          [lobbyImplementation]="lobbyImplementation()"
+        />
+      }
+    }
+  `,
+  styleUrl: './game-block.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GameBlockComponent {
+  readonly games = input.required<ListedGame[]>();
+  readonly isNear = input(true);
+  readonly casinoRoomCode = input<string | null>();
+  readonly lobbyCode = input<string | null>();
+  readonly lobbyImplementation = input<string | null>();
+
+  protected readonly isLiveGame = isLiveGame;
+  private readonly wanted = computed(() => (this.isNear() ? this.games() : []));
+  /** From the first on. */
+  protected readonly shown = inPortions(this.wanted, PORTION);
+}

@@ -1,0 +1,106 @@
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+} from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import server from 'icons/server.svg';
+import star from 'icons/star.svg';
+import starOutline from 'icons/star-outline.svg';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { IconComponent } from '../../core/ui/icon.component';
+import { inView } from '../../core/view/in-view';
+import { ViewTypeService } from '../../core/view/view-type.service';
+import { GameplayService } from '../launch/gameplay.service';
+import { GamePictures } from './game-pictures';
+import { LobbyHelperService } from './lobby-helper.service';
+import type { LobbyCasinoGame } from './lobby-records';
+import { isLiveGame, offersDemo } from './lobby-rules';
+import { PlayPopups } from './play-popups.service';
+import { limitsText } from './table-limits';
+
+/**
+ * A game by its picture. On a phone, a tap opens what can be done with it; on the desktop, the pointer or the
+ * keyboard shows that on the picture.
+ */
+@Component({
+  selector: 'wz-casino-game, wz-live-casino-game',
+  imports: [IconComponent, TranslatePipe],
+  templateUrl: './game-tile.component.html',
+  styleUrl: './game-tile.component.css',
+  host: {
+    '[class.desktop]': 'isDesktop()',
+    '(pointerenter)': 'isPointedAt.set(true)',
+    '(pointerleave)': 'isPointedAt.set(false)',
+    '(focusin)': 'hasFocus.set(true)',
+    '(focusout)': 'hasFocus.set(false)',
+  },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class GameTileComponent {
+  readonly game = input.required<LobbyCasinoGame>();
+  /** Where the tile stands, so that the way back from the game leads there. */
+  readonly casinoRoomCode = input<string | null>();
+  readonly lobbyCode = input<string | null>();
+  readonly lobbyImplementation = input<string | null>();
+
+  private readonly authState = inject(AuthStateService);
+  private readonly gameplay = inject(GameplayService);
+  private readonly helper = inject(LobbyHelperService);
+  private readonly pictures = inject(GamePictures);
+  private readonly popups = inject(PlayPopups);
+  private readonly viewType = inject(ViewTypeService);
+
+  protected readonly icons = { jackpot: server, star, starOutline };
+  protected readonly isDesktop = computed(() => this.viewType.isViewTypeDesktop());
+  protected readonly isPointedAt = signal(false);
+  protected readonly hasFocus = signal(false);
+  protected readonly isOpen = computed(() => this.isDesktop() && (this.isPointedAt() || this.hasFocus()));
+
+  private readonly casinoGame = computed(() => this.game().casinoGame);
+  protected readonly name = computed(() => this.casinoGame().gameName ?? '');
+  protected readonly isSignedIn = computed(() => this.authState.isAuthenticated());
+  protected readonly hasDemo = computed(() => offersDemo(this.casinoGame(), this.isSignedIn()));
+  protected readonly isFavorite = computed(() => {
+    const { gameId, provider } = this.casinoGame();
+    return this.isSignedIn() && this.helper.isFavorite(gameId, provider);
+  });
+  protected readonly limits = computed(() => limitsText(this.casinoGame().limits));
+  protected readonly isNew = computed(
+    () => !isLiveGame(this.casinoGame()) && this.casinoGame().newGame === true,
+  );
+  protected readonly isTop = computed(
+    () => !isLiveGame(this.casinoGame()) && this.casinoGame().favorite === true,
+  );
+
+  private readonly isNear = inView('100%');
+  /** Asked for when the tile is about to be seen, and kept then. */
+  protected readonly picture = linkedSignal<string | null, string | null>({
+    source: () => (this.isNear() ? this.pictures.addressOf(this.casinoGame()) : null),
+    computation: (address, previous) => address ?? previous?.value ?? null,
+  });
+
+  private readonly origin = computed(() => ({
+    casinoRoomCode: this.casinoRoomCode(),
+    lobbyCode: this.lobbyCode(),
+    lobbyImplementation: this.lobbyImplementation(),
+  }));
+
+  /** On the desktop, the tile itself shows what the popup would. */
+  protected toggleDialog(): void {
+    if (this.isDesktop()) return;
+    void this.popups.open({ game: this.game(), backgroundImageUrl: this.picture(), ...this.origin() });
+  }
+
+  protected login(demo: boolean): void {
+    void this.gameplay.openGame(this.casinoGame(), demo, this.origin());
+  }
+
+  protected saveFavoriteCasinoGame(): void {
+    void this.helper.saveFavoriteCasinoGame(this.game());
+  }
+}

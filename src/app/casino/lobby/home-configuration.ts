@@ -1,0 +1,26 @@
+import type { CasinoHomeConfiguration, CasinoHomeRoom } from './lobby-records';
+import { FAVORITES, gamesOfRoom, isShownAnyway } from './lobby-rules';
+
+/**
+ * The configuration of the casino's start page as the platform sends it holds every game of a lobby once for each
+ * room: megabytes. This leaves the games that the start page can show.
+ */
+export function shortened(configuration: CasinoHomeConfiguration | null): CasinoHomeConfiguration | null {
+  const rooms = configuration?.casinoHomeRooms;
+  return rooms ? { ...configuration, casinoHomeRooms: rooms.map(withItsGames) } : configuration;
+}
+
+function withItsGames(room: CasinoHomeRoom): CasinoHomeRoom {
+  const { casinoRoomCode, iLobby, maxNumberOfGames } = room;
+  if (casinoRoomCode === FAVORITES) return room;
+  const games = gamesOfRoom(iLobby.lobbyCasinoGames ?? [], casinoRoomCode);
+  // Whether some can be shown is only known later. They stay, beside as many as are wanted of the others.
+  let left = maxNumberOfGames ?? Infinity;
+  const end = games.findIndex(({ casinoGame }) => isShownAnyway(casinoGame) && --left < 0);
+  return { ...room, iLobby: { ...iLobby, lobbyCasinoGames: end === -1 ? games : games.slice(0, end) } };
+}
+
+export const readHomeConfiguration = (reply: ArrayBuffer): CasinoHomeConfiguration | null =>
+  reply.byteLength === 0
+    ? null
+    : shortened(JSON.parse(new TextDecoder().decode(reply)) as CasinoHomeConfiguration | null);

@@ -1,0 +1,5 @@
+import { readHomeConfiguration } from './home-configuration';
+
+addEventListener('message', ({ data }: MessageEvent<ArrayBuffer>) => {
+  postMessage(readHomeConfiguration(data));
+});
