@@ -11,7 +11,8 @@ const tab = (page: Page, name: string) =>
 const roomOnStart = (page: Page, name: string) =>
   front(page).locator('wz-casino-home-room').filter({ hasText: name });
 const chosenRoom = (page: Page) => front(page).locator('wz-lobby-navigation [aria-pressed=true]');
-const tile = (page: Page, name: string) => front(page).locator('wz-casino-game').filter({ hasText: name });
+const tile = (page: Page, name: string) =>
+  front(page).locator('wz-casino-game').filter({ hasText: name }).first();
 
 /** On a phone by the game's popup, else by its tile. */
 async function play(page: Page, name: string, on: 'phone' | 'desktop'): Promise<void> {
