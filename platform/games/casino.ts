@@ -50,6 +50,12 @@ const roulette: Room = {
   holds: (game) => isLive(game) && game.gameName.startsWith('Roulette'),
 };
 
+const blackjack: Room = {
+  code: 'BLACKJACK',
+  label: ['Blackjack', 'Blekdžek'],
+  holds: (game) => isLive(game) && game.gameName.startsWith('Blackjack'),
+};
+
 const lobbies: Lobby[] = [
   {
     code: 'SLOTS',
@@ -67,7 +73,7 @@ const lobbies: Lobby[] = [
     code: 'TABLES',
     name: ['Table games', 'Igre za stolom'],
     implementationName: 'unified',
-    rooms: [{ ...all, holds: () => true }, tables],
+    rooms: [{ ...all, holds: () => true }, tables, roulette, blackjack],
   },
 ];
 
@@ -77,8 +83,8 @@ const homeRooms = [
   { lobby: 'LIVE', room: tables, showJackpot: false },
   { lobby: 'SLOTS', room: fresh, showJackpot: false },
   { lobby: 'SLOTS', room: jackpot, showJackpot: true },
-  { lobby: 'TABLES', room: tables, showJackpot: false },
-  { lobby: 'SLOTS', room: all, showJackpot: false },
+  { lobby: 'TABLES', room: roulette, showJackpot: false },
+  { lobby: 'TABLES', room: blackjack, showJackpot: false },
 ];
 
 /** The games of the outside providers, in the operator's rooms. */

@@ -12,12 +12,12 @@ export interface ListedGame {
   game: LobbyCasinoGame;
 }
 
-/** A few rows of a grid of games. Far from what is seen, grey blocks keep their room. */
+/** A few rows of a grid of games. Far from what is seen, they are empty and only keep their room. */
 @Component({
   selector: 'wz-game-block',
   imports: [GameTileComponent],
   template: `
-    @for (entry of games(); track entry.id) {
+    @for (entry of isFar() ? [] : games(); track entry.id) {
       @let game = entry.game;
       @if ($index >= shown().length) {
         <div class="waiting" [class.with-limits]="game.casinoGame.limits"></div>
@@ -39,16 +39,20 @@ export interface ListedGame {
     }
   `,
   styleUrl: './game-block.component.css',
+  host: { '[style.aspect-ratio]': 'isFar() ? shape() : null' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GameBlockComponent {
   readonly games = input.required<ListedGame[]>();
   readonly isNear = input(true);
+  /** Its width by its height, once it has been drawn. */
+  readonly shape = input<number>();
   readonly casinoRoomCode = input<string | null>();
   readonly lobbyCode = input<string | null>();
   readonly lobbyImplementation = input<string | null>();
 
   protected readonly isLiveGame = isLiveGame;
+  protected readonly isFar = computed(() => !this.isNear() && this.shape() !== undefined);
   private readonly wanted = computed(() => (this.isNear() ? this.games() : []));
   /** From the first on. */
   protected readonly shown = inPortions(this.wanted, PORTION);

@@ -31,6 +31,7 @@ const STEP = 21;
       <wz-game-block
         [games]="block"
         [isNear]="isNear($index)"
+        [shape]="shapes.get($index)"
         [casinoRoomCode]="casinoRoomCode()"
         [lobbyCode]="lobbyCode()"
         [lobbyImplementation]="lobbyImplementation()"
@@ -64,6 +65,9 @@ export class GameGridComponent {
   /** Places of the blocks in view; null where nothing can tell. */
   private readonly inView = signal<ReadonlySet<number> | null>(null);
 
+  /** Of the blocks that have been in view, for when they are far. */
+  protected readonly shapes = new Map<number, number>();
+
   private readonly steps = linkedSignal({ source: this.choice, computation: () => 1 });
   protected readonly blocks = computed(() =>
     Array.from({ length: Math.min(this.steps(), Math.ceil(this.games().length / STEP)) }, (_, step) =>
@@ -79,8 +83,10 @@ export class GameGridComponent {
     const places = new WeakMap<Element, number>();
     const observer = new IntersectionObserver((entries) => {
       const inView = new Set(this.inView());
-      for (const { target, isIntersecting } of entries) {
+      for (const { target, isIntersecting, boundingClientRect } of entries) {
         const place = places.get(target) ?? 0;
+        const { width, height } = boundingClientRect;
+        if (height > 0) this.shapes.set(place, width / height);
         if (isIntersecting) inView.add(place);
         else inView.delete(place);
       }
