@@ -3,6 +3,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { Observable, Subject } from 'rxjs';
 import { UtilsService } from '../device/utils.service';
 import { Overlays } from '../overlays/overlays.service';
+import { AuthStateService } from '../session/auth-state.service';
 import { webAddress } from './web-address';
 
 type Address = string | null | undefined;
@@ -10,6 +11,7 @@ type Address = string | null | undefined;
 /** Opens every page that is not one of the client's own. What does not lead to a web page stays closed. */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService {
+  private readonly authState = inject(AuthStateService);
   private readonly overlays = inject(Overlays);
   private readonly translate = inject(TranslateService);
   private readonly utils = inject(UtilsService);
@@ -47,7 +49,7 @@ export class InAppBrowserService {
     });
   }
 
-  /** The address of every page that is opened here, not replayed. */
+  /** The address of every page that is opened here, not replayed. The session isn't told, if the page gets it. */
   getOutboundLinkAsObservable(): Observable<string> {
     return this.outbound.asObservable();
   }
@@ -56,8 +58,14 @@ export class InAppBrowserService {
     const page = webAddress(address);
     if (page === null) return;
     // First, because the current tab may be gone afterwards.
-    this.outbound.next(page);
+    this.outbound.next(this.withoutSession(page));
     void show(page);
+  }
+
+  private withoutSession(page: string): string {
+    const { origin, pathname, searchParams } = new URL(page);
+    const token = this.authState.getToken();
+    return token !== null && [...searchParams.values()].includes(token) ? origin + pathname : page;
   }
 
   private async openFrame(address: string, name: string): Promise<void> {

@@ -37,6 +37,11 @@ export class UserService {
     return this.http.get<UserForm | null>(`${this.domain.getAddress()}/profile/iUserForm.json`);
   }
 
+  /** `string` is the session as games and poker clients of outside firms take it. */
+  getSessonId(): Observable<{ string?: string | null } | null> {
+    return this.http.get<{ string?: string | null } | null>(`${this.domain.getAddress()}/getSessionId.json`);
+  }
+
   /** What the platform has told the user lately. */
   getUserNotifications(userUuid: string): Observable<UserNotification[]> {
     return this.http

@@ -1,0 +1,68 @@
+import { TestBed } from '@angular/core/testing';
+import { ActivatedRouteSnapshot, Router, RouterStateSnapshot, UrlTree } from '@angular/router';
+import { Platform } from '@ionic/angular/platform';
+import { startClient } from '../testing/core';
+import { Environment } from './core/device/environment';
+import { InAppBrowserService } from './core/outside/in-app-browser.service';
+import { AuthStateService } from './core/session/auth-state.service';
+import { IosExternalPageGuard } from './ios-external-page.guard';
+
+const GAME = '/casino-game/PRAG/12';
+const SITE = 'https://m.example';
+
+describe('IosExternalPageGuard', () => {
+  const opened = vi.fn();
+  const told: string[] = [];
+
+  beforeEach(() => {
+    startClient();
+    opened.mockClear();
+    told.length = 0;
+    vi.spyOn(window, 'open').mockImplementation(opened);
+    Environment.ZORB2_MOBILE_ADDRESS = `${SITE}/`;
+    TestBed.inject(InAppBrowserService)
+      .getOutboundLinkAsObservable()
+      .subscribe((address) => told.push(address));
+  });
+  afterEach(() => {
+    Environment.ZORB2_MOBILE_ADDRESS = '';
+  });
+
+  function ask(platforms: string[], url = GAME): unknown {
+    vi.spyOn(Platform.prototype, 'is').mockImplementation((name) => platforms.includes(name));
+    const state = { url } as RouterStateSnapshot;
+    return TestBed.runInInjectionContext(() => IosExternalPageGuard({} as ActivatedRouteSnapshot, state));
+  }
+
+  it.each([
+    ['a browser on an iPhone', ['ios', 'iphone']],
+    // Its browser passes for that of a computer.
+    ['a browser on an iPad', ['ios', 'ipad', 'desktop']],
+    ['the app on Android', ['android', 'capacitor']],
+    ['a computer', ['desktop']],
+  ])('opens the page in %s', (_where, platforms) => {
+    expect(ask(platforms)).toBe(true);
+    expect(opened).not.toHaveBeenCalled();
+  });
+
+  it.each([
+    ['both values', ['t+1', 'u&2'], GAME, `${SITE}${GAME}?token=t%2B1&utkn=u%262`],
+    ['an address with a query', ['t', 'u'], '/casino-lobby?a=1', `${SITE}/casino-lobby?a=1&token=t&utkn=u`],
+    ['no second value', ['t', null], GAME, SITE + GAME],
+    ['no session', [null, null], GAME, SITE + GAME],
+  ] as const)(
+    'hands the page of the iOS app over to the device, with %s',
+    (_what, [token, utkn], url, address) => {
+      void TestBed.inject(AuthStateService).saveToken(token, null, utkn, null);
+      TestBed.inject(Router).navigated = true;
+      expect(ask(['ios', 'capacitor'], url)).toBe(false);
+      expect(opened).toHaveBeenCalledExactlyOnceWith(address, '_blank', 'noopener');
+      // Whoever counts such steps doesn't learn the session.
+      expect(told.join()).not.toMatch(/token=|utkn=/);
+    },
+  );
+
+  it('shows the home page when the app starts at such a page', () => {
+    expect((ask(['ios', 'capacitor']) as UrlTree).toString()).toBe('/home');
+  });
+});
