@@ -3,8 +3,10 @@ import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/c
 import { bannerPictures, drawBannerPicture } from './banner-pictures';
 import { casinoGames, Game } from './games/casino-games';
 import { drawGame, gamePictures } from './games/game-pictures';
+import { POKER } from './games/poker';
 import { drawHomePicture, HomePictures } from './home-pictures';
 import { languageOf } from './language';
+import { ESPORTS } from './outside/esports';
 import { KERO } from './outside/kero';
 import { VUVOR } from './outside/widgets';
 import { drawPromotionPicture, promotionPictures } from './promotion-pictures';
@@ -83,7 +85,8 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/getEnabledProviders.json`]: (): EnabledProviders => {
     const codes = casinoGames(0).map(({ provider }) => provider);
-    return Object.fromEntries([KERO, VUVOR, ...new Set(codes)].map((code) => [code, { code }]));
+    const others = [KERO, VUVOR, ESPORTS, POKER];
+    return Object.fromEntries([...others, ...new Set(codes)].map((code) => [code, { code }]));
   },
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ world, params }) => {

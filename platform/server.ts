@@ -14,9 +14,11 @@ import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
 import { casinoRoutes } from './games/casino';
 import { jackpotRoutes } from './games/jackpots';
+import { pokerRoutes } from './games/poker';
 import { feedRoutes } from './live/feed';
 import { notificationRoutes } from './people/notifications';
 import { arenaRoutes } from './outside/arena';
+import { esportsRoutes } from './outside/esports';
 import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
@@ -46,6 +48,7 @@ const areas: Routes[] = [
   trackerRoutes,
   arenaRoutes,
   keroRoutes,
+  esportsRoutes,
   snapOddsRoutes,
   streamRoutes,
   statsPerformRoutes,
@@ -60,6 +63,7 @@ const areas: Routes[] = [
   feedRoutes,
   jackpotRoutes,
   casinoRoutes,
+  pokerRoutes,
   notificationRoutes,
 ];
 

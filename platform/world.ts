@@ -10,6 +10,7 @@ import { Feed } from './live/feed';
 import { Live } from './live/live';
 import { Notifications } from './people/notifications';
 import { Offer } from './offer/offer';
+import { Poker } from './games/poker';
 import { Random, randomFrom } from './random';
 import { Results } from './results';
 import { Steering } from './steering';
@@ -30,6 +31,7 @@ export class World {
   readonly steering = new Steering();
   readonly accounts = new Accounts(this);
   readonly gifts = new Gifts(this);
+  readonly poker = new Poker(this);
 
   readonly offer: Offer;
   readonly live: Live;

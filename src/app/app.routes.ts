@@ -1,8 +1,10 @@
 import { Routes } from '@angular/router';
 import { accountRoutes } from './_pages/account/routes';
+import { pokerRoutes } from './_pages/casino/poker/routes';
 import { casinoRoutes } from './_pages/casino/routes';
 import { extraEventRoutes, liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
+import { esportsRoutes } from './_pages/outside/oddin/routes';
 import { outsideRoutes } from './_pages/outside/routes';
 import { profileRoutes } from './_pages/profile/routes';
 import { resultRoutes } from './_pages/results/routes';
@@ -29,12 +31,13 @@ export const routes: Routes = [
       ...resultRoutes,
       ...accountRoutes,
       ...ticketRoutes,
+      ...pokerRoutes,
       ...outsideRoutes,
     ],
   },
   { path: '', component: ProfileLayoutComponent, children: profileRoutes },
   { path: '', component: CasinoLayoutComponent, children: casinoRoutes },
-  { path: '', component: ExternalLinksLayoutComponent, children: extraEventRoutes },
+  { path: '', component: ExternalLinksLayoutComponent, children: [...extraEventRoutes, ...esportsRoutes] },
   { path: '', component: SocialLayoutComponent, children: ticketArenaRoutes },
   { path: '**', redirectTo: 'home' },
 ];

@@ -82,6 +82,14 @@ export class UtilsService {
     return this.isPlatformIos() ? 'IOS' : 'Unknown';
   }
 
+  /** So that what is typed next takes the place of what the tapped field holds. */
+  selectAll({ target }: Event): void {
+    if (!(target instanceof HTMLInputElement)) return;
+    // There, `select` alone marks nothing.
+    if (this.isPlatformIos()) target.setSelectionRange(0, 9999);
+    else target.select();
+  }
+
   /** How long ago something was, or its date when that is a day or more. */
   getDateStr(time: number): string {
     const age = Date.now() - time;

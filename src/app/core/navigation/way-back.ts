@@ -6,6 +6,12 @@ import { first } from 'rxjs';
 import type { Place } from '../overlays/layer-history';
 import { RoutePath } from './route-path';
 
+/** Where the way back leads from the first page of a visit. */
+export interface FirstPage {
+  path: string;
+  state?: object;
+}
+
 /** What the back buttons of the bars do. */
 @Injectable({ providedIn: 'root' })
 export class WayBack {
@@ -14,13 +20,13 @@ export class WayBack {
   private readonly router = inject(Router);
 
   /** The first page of a visit has none before it. */
-  async go(): Promise<void> {
+  async go({ path, state }: FirstPage = { path: RoutePath.HOME }): Promise<void> {
     const shortcut = this.router.events
       .pipe(first((event) => event instanceof NavigationStart))
       .subscribe(({ url }) => {
         this.preferHistory(url);
       });
-    if (!(await this.nav.pop())) await this.nav.navigateRoot(RoutePath.HOME);
+    if (!(await this.nav.pop())) await this.nav.navigateRoot(path, { state });
     shortcut.unsubscribe();
   }
 
@@ -32,6 +38,9 @@ export class WayBack {
     const { place } = (this.location.getState() ?? {}) as { place?: Place };
     if (place?.before !== url) return;
     this.router.currentNavigation()?.abort();
-    this.location.back();
+    // Only newer browsers have it. The steps that an outside page has made in its frame don't count there.
+    const { navigation } = window as { navigation?: { back(): unknown } };
+    if (navigation) navigation.back();
+    else this.location.back();
   }
 }
