@@ -38,6 +38,8 @@ export class Poker {
   /** A wallet opens with the player's first deposit, or their first visit to the client. */
   private readonly wallets = new Map<Player, number>();
 
+  private readonly replies = new Map<string, PokerMoveReply>();
+
   constructor(private readonly world: World) {}
 
   /** Null while the firm has never heard of the player. */
@@ -47,6 +49,13 @@ export class Poker {
 
   open(player: Player): void {
     this.wallets.set(player, this.balanceOf(player) ?? 0);
+  }
+
+  /** A browser sends a request again by itself when its line dies before the answer. */
+  once(requestUuid: string | undefined, move: () => PokerMoveReply): PokerMoveReply {
+    const reply = this.replies.get(requestUuid ?? '') ?? move();
+    if (requestUuid) this.replies.set(requestUuid, reply);
+    return reply;
   }
 
   /** Takes an amount out of the online account and puts it into the wallet, or the other way. */
@@ -149,7 +158,7 @@ export const pokerParameters = (call: Call): IcParams => ({
 
 /** Whom the firm's client plays for: it knows players only by the id that its address has brought. */
 function playerAt({ world, query }: Call): Player {
-  const player = world.accounts.playerOutside(query.tokenID);
+  const player = world.accounts.sessionOf(query.tokenID)?.player;
   if (!player) throw new Refusal(401, 'Nobody plays under this id');
   return player;
 }
@@ -172,10 +181,16 @@ const client = (name: string, balance: number): string => `<!doctype html><html 
 
 const move = (isToPoker: boolean) =>
   forPlayer(({ world, player, query }) =>
-    world.poker.move(player, Number(query.amount), isToPoker, languageOf(query.locale)),
+    world.poker.once(query.requestUuid, () =>
+      world.poker.move(player, Number(query.amount), isToPoker, languageOf(query.locale)),
+    ),
   );
 
 export const pokerRoutes: Routes = {
+  [`GET ${PLATFORM}/getSessionId.json`]: forPlayer(({ request }) => ({
+    string: request.headers['x-auth-token'],
+  })),
+
   [`POST ${PLATFORM}/moveToPoker.json`]: move(true),
   [`POST ${PLATFORM}/moveFromPoker.json`]: move(false),
 

@@ -192,6 +192,6 @@ export const esportsRoutes: Routes = {
   [`POST ${SITE}/query`]: ({ world, body, request, reply }) => {
     void reply.headers(forAllSites);
     if (request.headers['x-api-key'] !== BRAND) throw new Refusal(401, 'No such brand');
-    return { data: answer(world, (body ?? {}) as Query) };
+    return { data: answer(world, body ?? {}) };
   },
 };

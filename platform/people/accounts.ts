@@ -52,8 +52,6 @@ const secret = (): string => randomBytes(24).toString('base64url');
 export class Accounts {
   readonly players: Player[] = [];
   private readonly sessions = new Map<string, Session>();
-  /** Outside games and the poker client know players by these: the session itself is not for them. */
-  private readonly outsideIds = new Map<string, Player>();
 
   constructor(private readonly world: World) {
     this.register({ firstname: 'Mira', lastname: 'Sorel', balance: 1000, freeBets: 10 });
@@ -157,16 +155,6 @@ export class Accounts {
     }
   }
 
-  outsideIdOf(player: Player): string {
-    const id = secret();
-    this.outsideIds.set(id, player);
-    return id;
-  }
-
-  playerOutside(id: string | undefined): Player | undefined {
-    return this.outsideIds.get(id ?? '');
-  }
-
   sessionOf(token: string | undefined): Session | null {
     return this.sessions.get(token ?? '') ?? null;
   }
@@ -186,10 +174,6 @@ export const accountRoutes: Routes = {
   [`GET ${PLATFORM}/logout.html`]: ({ world, query }) => {
     world.accounts.signOut(query['auth-token'] ?? '');
   },
-
-  [`GET ${PLATFORM}/getSessionId.json`]: forPlayer(({ world, player }) => ({
-    string: world.accounts.outsideIdOf(player),
-  })),
 
   [`GET ${PLATFORM}/profile/iUserInfo.json`]: forPlayer(({ player }): UserInfo => player.info),
 

@@ -1,4 +1,4 @@
-import { EnvironmentInjector, inject, runInInjectionContext } from '@angular/core';
+import { inject, Injector, runInInjectionContext } from '@angular/core';
 import { CanActivateFn } from '@angular/router';
 import { firstValueFrom, isObservable } from 'rxjs';
 
@@ -6,7 +6,7 @@ import { firstValueFrom, isObservable } from 'rxjs';
 export const inTurn =
   (...guards: CanActivateFn[]): CanActivateFn =>
   async (route, state) => {
-    const injector = inject(EnvironmentInjector);
+    const injector = inject(Injector);
     for (const guard of guards) {
       const answer = runInInjectionContext(injector, () => guard(route, state));
       const settled = await (isObservable(answer) ? firstValueFrom(answer) : answer);

@@ -13,7 +13,6 @@ import { ModalHeaderComponent } from '../../core/overlays/modal-header.component
 import { IconComponent } from '../../core/ui/icon.component';
 import { PokerTransfers } from './poker-transfers.service';
 
-/** Below 0, money would move the other way. */
 const aboveZero: ValidatorFn = ({ value }) => (Number(value) > 0 ? null : { required: true });
 
 /** Moves money to the poker wallet or back. What comes of it, `PokerTransfers` tells. */

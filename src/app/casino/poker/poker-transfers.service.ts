@@ -23,6 +23,8 @@ export class PokerTransfers {
 
   readonly move = submitOnce({
     run: async (send, from: Account, amount: number) => {
+      // Below 0, it would move the other way.
+      if (!(amount > 0)) return this.text('profile_transfer.enter_amount');
       const held = await this.bothBalances().catch(() => null);
       if (!held) return this.text('poker.balance_unknown');
       if (held[from] < amount) return this.text('poker_error.insufficient_funds');

@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
+import { newUuid } from '../../core/device/uuid';
 import { DomainService } from '../../core/http/domain.service';
 import { notEmpty } from '../../core/http/not-empty';
 import type { PokerBalanceReply, PokerDetails, PokerMoveReply } from './poker-records';
@@ -33,7 +34,8 @@ export class PokerService {
 
   private move(path: string, amount: number): Observable<PokerMoveReply> {
     return this.http.post<PokerMoveReply>(`${this.domain.getAddress()}${path}`, null, {
-      params: { amount },
+      // A browser sends a request again by itself when its line dies before the answer: by this, it is the same move.
+      params: { amount, requestUuid: newUuid() },
       headers: { 'Content-Type': 'application/json; charset=UTF-8' },
     });
   }

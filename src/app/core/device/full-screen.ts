@@ -26,7 +26,8 @@ export const closeFullscreen = async (): Promise<void> => {
   if (isFullScreen()) await call(document, EXITS);
 };
 
-export const isFullScreen = (): boolean => ELEMENTS.some((name) => !!(document as never)[name]);
+export const isFullScreen = (): boolean =>
+  ELEMENTS.some((name) => !!(document as unknown as Record<string, unknown>)[name]);
 
 async function call(target: object, names: string[]): Promise<void> {
   const name = names.find((name) => name in target);

@@ -11,7 +11,7 @@ import { listenFor } from '../../notifications/listen-for';
 import { NotificationService } from '../../notifications/notification.service';
 import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
-import { newUuid } from '../pay-in/uuid';
+import { newUuid } from '../../core/device/uuid';
 import { decisionTime } from '../decision-time';
 
 interface CashOutRequest {

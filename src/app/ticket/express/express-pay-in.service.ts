@@ -6,7 +6,7 @@ import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts } from '../pay-in/pay
 import { PayInRefusals } from '../pay-in/pay-in-refusals.service';
 import { outcomeOf, PayinResponse } from '../pay-in/pay-in-reply';
 import { PayInRequests } from '../pay-in/pay-in-requests.service';
-import { newUuid } from '../pay-in/uuid';
+import { newUuid } from '../../core/device/uuid';
 import { getJson } from '../slip/pay-in-json';
 import { getMatchesAsArray, Ticket } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';

@@ -19,7 +19,7 @@ import { PayInRefusals } from './pay-in-refusals.service';
 import { outcomeOf, PayinResponse } from './pay-in-reply';
 import { PayInRequests } from './pay-in-requests.service';
 import { isSameBet } from './sent-bet';
-import { newUuid } from './uuid';
+import { newUuid } from '../../core/device/uuid';
 
 export interface PayInOrder {
   /** The slip at the tap, which is what the player has seen. */
