@@ -44,7 +44,9 @@ it.each(['phone', 'desktop'] as const)(
     await readAlert(page, '20.00 EUR is now in your poker account.');
     expect([held(), moves]).toEqual([[980, 20], ['ToPoker 20']]);
 
-    await type('600');
+    // A tap into the field marks what it holds, so that typing takes its place.
+    await form(page).getByRole('textbox', { name: 'Amount' }).click();
+    await page.keyboard.type('600');
     await send().click();
     await readAlert(page, 'At most 500.00 EUR');
     await type('0');

@@ -1,5 +1,5 @@
 import { TestBed } from '@angular/core/testing';
-import { ActivatedRouteSnapshot, Router, RouterStateSnapshot, UrlTree } from '@angular/router';
+import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
 import { startClient } from '../testing/core';
 import { Environment } from './core/device/environment';
@@ -19,6 +19,11 @@ describe('IosExternalPageGuard', () => {
     opened.mockClear();
     told.length = 0;
     vi.spyOn(window, 'open').mockImplementation(opened);
+    TestBed.inject(Router).resetConfig([
+      { path: 'home', children: [] },
+      { path: 'results', children: [] },
+      { path: '**', children: [], canActivate: [IosExternalPageGuard] },
+    ]);
     Environment.ZORB2_MOBILE_ADDRESS = `${SITE}/`;
     TestBed.inject(InAppBrowserService)
       .getOutboundLinkAsObservable()
@@ -28,10 +33,11 @@ describe('IosExternalPageGuard', () => {
     Environment.ZORB2_MOBILE_ADDRESS = '';
   });
 
-  function ask(platforms: string[], url = GAME): unknown {
+  /** Answers with the address of the page that is open then. */
+  async function go(platforms: string[], url = GAME): Promise<string> {
     vi.spyOn(Platform.prototype, 'is').mockImplementation((name) => platforms.includes(name));
-    const state = { url } as RouterStateSnapshot;
-    return TestBed.runInInjectionContext(() => IosExternalPageGuard({} as ActivatedRouteSnapshot, state));
+    await TestBed.inject(Router).navigateByUrl(url);
+    return TestBed.inject(Router).url;
   }
 
   it.each([
@@ -40,8 +46,8 @@ describe('IosExternalPageGuard', () => {
     ['a browser on an iPad', ['ios', 'ipad', 'desktop']],
     ['the app on Android', ['android', 'capacitor']],
     ['a computer', ['desktop']],
-  ])('opens the page in %s', (_where, platforms) => {
-    expect(ask(platforms)).toBe(true);
+  ])('opens the page in %s', async (_where, platforms) => {
+    expect(await go(platforms)).toBe(GAME);
     expect(opened).not.toHaveBeenCalled();
   });
 
@@ -52,17 +58,17 @@ describe('IosExternalPageGuard', () => {
     ['no session', [null, null], GAME, SITE + GAME],
   ] as const)(
     'hands the page of the iOS app over to the device, with %s',
-    (_what, [token, utkn], url, address) => {
+    async (_what, [token, utkn], url, address) => {
       void TestBed.inject(AuthStateService).saveToken(token, null, utkn, null);
-      TestBed.inject(Router).navigated = true;
-      expect(ask(['ios', 'capacitor'], url)).toBe(false);
+      await go([], '/results');
+      expect(await go(['ios', 'capacitor'], url)).toBe('/results');
       expect(opened).toHaveBeenCalledExactlyOnceWith(address, '_blank', 'noopener');
       // Whoever counts such steps doesn't learn the session.
       expect(told.join()).not.toMatch(/token=|utkn=/);
     },
   );
 
-  it('shows the home page when the app starts at such a page', () => {
-    expect((ask(['ios', 'capacitor']) as UrlTree).toString()).toBe('/home');
+  it('shows the home page when the app starts at such a page', async () => {
+    expect(await go(['ios', 'capacitor'])).toBe('/home');
   });
 });

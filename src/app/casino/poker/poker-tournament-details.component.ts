@@ -26,6 +26,10 @@ import { tournamentRows } from './tournament';
     </div>
   `,
   styles: `
+    .modal-body {
+      background: var(--vx-surface-card);
+    }
+
     dl {
       margin: 0;
     }
