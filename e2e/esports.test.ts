@@ -38,12 +38,21 @@ it.each(['phone', 'desktop'] as const)(
   },
 );
 
-it('follows the player and the language, and tries again when the partner has not come', async () => {
+it('opens the place of its address, and leaves the partner nothing of a session that has ended', async () => {
+  const { address } = await road.player({ firstname: 'Vida' });
   await road.control('interfere', { path: '/api/esports/bifrost.js', status: 500 });
-  const page = await road.open('/oddin/eyJyb3V0ZSI6Ii90aW1lbGluZSIsInR5cGUiOiJyZXN1bHRzIn0=');
+  const results = '/oddin/eyJyb3V0ZSI6Ii90aW1lbGluZSIsInR5cGUiOiJyZXN1bHRzIn0=';
+  const page = await road.open(results + new URL(address).search, { on: 'desktop' });
   await page.getByRole('heading', { name: 'This did not load' }).waitFor();
   await road.control('behave');
   await page.getByRole('button', { name: 'Try again' }).click();
-  await frame(page).getByText('Sign in to bet.').waitFor();
-  await frame(page).locator('[aria-current]').getByText('Results').waitFor();
+  await frame(page).getByText('You can bet in EUR.').waitFor();
+  const chosen = frame(page).locator('[aria-current]');
+  expect(await chosen.textContent()).toBe('Results');
+  await frame(page).getByRole('button', { name: 'Upcoming' }).click();
+
+  await page.getByRole('button', { name: 'Vida' }).click();
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await page.getByRole('button', { name: 'Sign in' }).waitFor();
+  await expect.poll(() => page.locator('iframe[src*="token="]').count()).toBe(0);
 });
