@@ -10,6 +10,9 @@ let http: HttpTestingController;
 let told: string[];
 let transfers: PokerTransfers;
 
+// The service loads it ahead, which must have ended before the test does.
+beforeAll(() => import('@ionic/angular/alert-controller'), 60_000);
+
 beforeEach(() => {
   told = [];
   const overlays = { alert: ({ message }: { message: string }) => Promise.resolve(told.push(message)) };
