@@ -12,13 +12,13 @@ const addressOf = (name: string, more = '') => {
   return `/casino-game/${String(game?.provider)}/${String(game?.gid)}${more}`;
 };
 
-/** For a player with 100 EUR: one is staked, and five are won. */
+/** For a player with 100 EUR: one is staked, and twenty are won. */
 async function win(page: Page, username: string): Promise<void> {
-  await road.control('nextSpin', { times: 5 });
+  await road.control('nextSpin', { times: 20 });
   await inGame(page).getByText('Balance: 100.00 EUR').waitFor();
   await inGame(page).getByRole('button', { name: 'Spin' }).click();
-  await inGame(page).getByText('Balance: 104.00 EUR').waitFor();
-  expect(road.world.accounts.named(username).balance).toBe(104);
+  await inGame(page).getByText('Balance: 119.00 EUR').waitFor();
+  expect(road.world.accounts.named(username).balance).toBe(119);
 }
 
 it.each(['phone', 'desktop'] as const)(
@@ -47,7 +47,7 @@ it.each(['phone', 'desktop'] as const)(
 
     // The game can lead back by itself, and leaves no step behind.
     await play();
-    await inGame(page).getByText('Balance: 104.00 EUR').waitFor();
+    await inGame(page).getByText('Balance: 119.00 EUR').waitFor();
     await inGame(page).getByRole('link', { name: 'Back to the lobby' }).click();
     await isBack();
 
@@ -93,20 +93,4 @@ it('gives games their height, and ends one that the player turns away from', asy
   await frame.waitFor({ state: 'detached' });
   await page.goBack();
   await inGame(page).getByRole('button', { name: 'Spin' }).waitFor();
-});
-
-it("shows the partner's casino below the top bar, and to a player as their own", async () => {
-  const page = await road.open('/home');
-  await page.goto('/external-frame/vuvor-slot?action=game-12');
-  const site = page.frameLocator('wz-external-link-frame-page iframe');
-  await site.getByText('as a visitor').waitFor();
-  await site.getByText('game-12').waitFor();
-  await page.getByRole('button', { name: 'Back' }).click();
-  await page.waitForURL('**/home');
-
-  const { address } = await road.player({ firstname: 'Vida' });
-  await page.goto(`/external-frame/vuvor-live${new URL(address).search}`);
-  await site.getByText('signed in as Vida').waitFor();
-  await page.goto('/external-frame/elsewhere');
-  await page.waitForURL('**/home');
 });

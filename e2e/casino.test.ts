@@ -11,7 +11,8 @@ const tab = (page: Page, name: string) =>
 const roomOnStart = (page: Page, name: string) =>
   front(page).locator('wz-casino-home-room').filter({ hasText: name });
 const chosenRoom = (page: Page) => front(page).locator('wz-lobby-navigation [aria-pressed=true]');
-const tile = (page: Page, name: string) => front(page).locator('wz-casino-game').filter({ hasText: name });
+const tile = (page: Page, name: string) =>
+  front(page).locator('wz-casino-game').filter({ hasText: name }).first();
 
 /** On a phone by the game's popup, else by its tile. */
 async function play(page: Page, name: string, on: 'phone' | 'desktop'): Promise<void> {
@@ -57,16 +58,19 @@ it('keeps a favourite for wherever the player signs in next', async () => {
 
 it('says when it has not loaded, and then does', async () => {
   await road.control('interfere', { path: '/zorb/getCasinoHomeRooms', status: 500 });
+  await road.control('interfere', { path: '/zorb/getLobbiesInfo.json', status: 500 });
   await road.control('interfere', { path: '/zorb/profile/maxWinnings.json', status: 500 });
   const page = await road.open('/casino-lobby');
   await front(page).getByText('This did not load').waitFor();
   await tab(page, 'Winners').tap();
   await front(page).getByText('This did not load').waitFor();
   await road.control('behave');
-  await front(page).getByRole('button', { name: 'Try again' }).tap();
+  await front(page).getByRole('button', { name: 'The lobbies did not load' }).tap();
+  await tab(page, 'Slots').waitFor();
+  await front(page).getByRole('button', { name: 'Try again', exact: true }).tap();
   await front(page).getByText('Cherry Ledger').waitFor();
   await tab(page, 'Home').tap();
-  await front(page).getByRole('button', { name: 'Try again' }).tap();
+  await front(page).getByRole('button', { name: 'Try again', exact: true }).tap();
   await roomOnStart(page, 'Top games').getByText('Ember Fox').waitFor();
 });
 

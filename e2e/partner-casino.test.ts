@@ -61,10 +61,10 @@ it('plays in the older casino, whose favourites are those of the lobbies', async
   const player = road.world.accounts.named(username);
   await expect.poll(() => road.world.casino.favouritesOf(player)).toEqual({ ember_fox: 'KALAMBA' });
 
-  await road.control('nextSpin', { times: 5 });
+  await road.control('nextSpin', { times: 20 });
   await game.getByRole('button', { name: 'Ember Fox' }).click();
   await game.getByRole('button', { name: 'Play', exact: true }).click();
   await page.getByRole('button', { name: 'Spin' }).click();
-  await page.getByText('You won 5.00 EUR').waitFor();
-  expect(player.balance).toBe(104);
+  await page.getByText('You won 20.00 EUR').waitFor();
+  expect(player.balance).toBe(119);
 });

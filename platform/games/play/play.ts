@@ -23,8 +23,8 @@ export class Play {
 }
 
 export const playCommands = {
-  /** What the next spin of a game pays for each unit of the stake: 0, 2 or 5. */
-  nextSpin: command({ times: true }, ({ steering, play }, { times }: { times: 0 | 2 | 5 }) => {
+  /** What the next spin of a game pays for each unit of the stake: 0, 1 or 20. */
+  nextSpin: command({ times: true }, ({ steering, play }, { times }: { times: 0 | 1 | 20 }) => {
     steering.add(play.plannedSpins, { times });
   }),
 

@@ -2,6 +2,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { settled, startClient } from '../../../testing/core';
+import { moveClock } from '../../../testing/moved-clock';
 import { parameters } from '../../../testing/ticket';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import type { UserInfo } from '../../core/session/user-info';
@@ -105,6 +106,12 @@ describe('GameplayService', () => {
       'e://greyhound?deviceType=mobile&userUuid=me&sessionUuid=sid&language=&clientName=client&ccy=EUR',
       demo,
     ]);
+  });
+
+  it('gives up when the platform never answers', async () => {
+    moveClock();
+    expect(await gameplay.loginAndStartProvider(true, game('TANGENTE'))).toBe('failed');
+    vi.useRealTimers();
   });
 
   it('publishes nothing of a launch that a newer one has overtaken', async () => {

@@ -1,7 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { EmptyError, firstValueFrom } from 'rxjs';
+import { EmptyError, firstValueFrom, Observable, timeout } from 'rxjs';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { UtilsService } from '../../core/device/utils.service';
 import { DomainService } from '../../core/http/domain.service';
@@ -15,6 +15,12 @@ import { providerCurrency } from './currencies';
 import { providerLanguage } from './languages';
 import { Launch, LaunchRequests, LaunchRule, MissingSetting } from './launch';
 import { ruleOf } from './launch-rules';
+
+/** Milliseconds to wait for the platform. A line that died may never say so. */
+const LONGEST_ANSWER = 15_000;
+
+const answerTo = <T>(request: Observable<T>): Promise<T> =>
+  firstValueFrom(request.pipe(timeout(LONGEST_ANSWER)));
 
 /** Hands the rule of a provider what it makes its address of. */
 @Injectable({ providedIn: 'root' })
@@ -30,16 +36,16 @@ export class Launcher {
   readonly requests: LaunchRequests = {
     post: async (path, fields) => {
       const reply = postForm<{ string?: string | null } | null>(this.http, this.at(path), fields);
-      return (await firstValueFrom(reply.pipe(notEmpty()))).string || null;
+      return (await answerTo(reply.pipe(notEmpty()))).string || null;
     },
     get: async (path) => {
       const reply = this.http.get<{ response?: string | null } | null>(this.at(path));
-      return (await firstValueFrom(reply))?.response || null;
+      return (await answerTo(reply))?.response || null;
     },
-    sessionId: async () => (await firstValueFrom(this.users.getSessonId()))?.string ?? '',
+    sessionId: async () => (await answerTo(this.users.getSessonId()))?.string ?? '',
     account: async () => {
       try {
-        return await firstValueFrom(this.users.getUserAccountInfo());
+        return await answerTo(this.users.getUserAccountInfo());
       } catch (error) {
         if (error instanceof EmptyError) return null;
         throw error;

@@ -57,10 +57,15 @@ export class CasinoHomeRoomComponent {
   protected readonly list = growingList(this.games, { first: this.first, step: this.first });
   protected readonly gaps = computed(() => Math.ceil(this.slidesPerView()) - 1);
   protected readonly isAtStart = signal(true);
+  private readonly isScrolledToEnd = signal(false);
+  protected readonly isAtEnd = computed(
+    () => this.isScrolledToEnd() || this.games().length <= this.slidesPerView(),
+  );
 
   protected onScroll(): void {
     const { scrollLeft, scrollWidth, clientWidth } = this.strip().nativeElement;
     this.isAtStart.set(scrollLeft < 1);
+    this.isScrolledToEnd.set(!this.list.hasMore() && scrollLeft + clientWidth > scrollWidth - 1);
     if (this.list.hasMore() && scrollLeft + 2 * clientWidth > scrollWidth) this.list.grow();
   }
 

@@ -39,6 +39,7 @@ export class CasinoTabsComponent {
   protected readonly searchIcon = searchOutline;
   protected readonly homeConfiguration = toSignal(this.lobbies.getCasinoHomeRoomsConfiguration());
   private readonly lobbyInfo = toSignal(this.lobbies.getILobbiesInfo());
+  protected readonly lobbiesLoad = this.lobbies.lobbiesLoad;
   protected readonly tabs = computed(() => lobbyTabs(this.lobbyInfo() ?? {}));
   /** Searching is a matter of a lobby, which has a search of its own. */
   protected readonly searched = computed(() =>
