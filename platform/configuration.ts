@@ -17,6 +17,7 @@ import { snapOddsParameters } from './outside/snap-odds';
 import { streamParameters } from './outside/streams';
 import { statsPerformParameters } from './outside/stats-perform';
 import { widgetParameters } from './outside/widgets';
+import { tagParameters, tagProperties } from './outside/tags';
 
 const properties: ServerProperties = {
   instanceCode: 'vexlor',
@@ -26,6 +27,7 @@ const properties: ServerProperties = {
   context_zorb2: REST_API.slice(1),
   responsiveThreshold: 1200,
   design: 'vexlor',
+  ...tagProperties,
   luckySixIFrameResizerUrl: RESIZER,
 };
 
@@ -39,6 +41,7 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
   ['BOOK_ANNEX_CODE', 'T', '1'],
   ['ZORB_PREMATCH_PROMO_TAGS', 'T', 'derby'],
   ['ZORB_ENABLE_SNAP_ODDS', 'B', 'D'],
+  ['B_USE_FAST_TRACK', 'B', 'D'],
 
   ['ZORB_DEFAULT_PAYIN', 'F', 5],
   ['ZORB_INCREASE_PAYIN', 'T', '1, 2, 5, 10, 20, 50, 100, 200, 500'],
@@ -150,6 +153,8 @@ export class Configuration {
   restriction: [country?: string, redirectUrl?: string] | null = null;
   /** Set by tests: client parameters in the place of the usual ones. */
   ownParameters: IcParams = {};
+  /** The same for server properties. */
+  ownProperties: ServerProperties = {};
   private readonly parameters = new Map<string, Parameter>(
     parameters.map(([name, type, value]) => [name, { type, value }]),
   );
@@ -185,7 +190,10 @@ export class Configuration {
 }
 
 export const configurationRoutes: Routes = {
-  'GET /properties': () => properties,
+  'GET /properties': ({ world }): ServerProperties => ({
+    ...properties,
+    ...world.configuration.ownProperties,
+  }),
 
   [`GET ${PLATFORM}/parametersData.json`]: ({ world }): ParameterMaps => world.configuration.parameterMaps(),
 
@@ -201,6 +209,7 @@ export const configurationRoutes: Routes = {
     ...launchParameters(call),
     ...partnerCasinoParameters(call),
     ...widgetParameters(call),
+    ...tagParameters(call),
     allowedMessageOrigins: partnerOrigin(call),
     ...call.world.configuration.ownParameters,
   }),

@@ -1,10 +1,11 @@
 import type { FastifyInstance } from 'fastify';
-import type { IcParams } from '../src/app/core/config/app-config';
+import type { IcParams, ServerProperties } from '../src/app/core/config/app-config';
 import type { ParameterContent } from '../src/app/core/config/parameters';
 import type { FeedStatus } from '../src/app/live/odds/feed-status';
 import { Command, command, complaint } from './command';
 import { playCommands } from './games/play/play';
 import { arenaCommands } from './outside/arena';
+import { tagCommands } from './outside/tags';
 import { playerCommands } from './people/player-commands';
 import { casinoCommands } from './games/casino';
 import type { Interference } from './steering';
@@ -23,6 +24,7 @@ const commands = {
   ...playerCommands,
   ...ticketCommands,
   ...arenaCommands,
+  ...tagCommands,
   ...casinoCommands,
   ...playCommands,
 
@@ -99,6 +101,11 @@ const commands = {
   /** Changes client parameters. */
   configure: command(null, ({ steering, configuration }, details: IcParams) => {
     steering.set(configuration, 'ownParameters', { ...configuration.ownParameters, ...details });
+  }),
+
+  /** Changes server properties; null takes one away. */
+  setProperties: command(null, ({ steering, configuration }, details: ServerProperties) => {
+    steering.set(configuration, 'ownProperties', { ...configuration.ownProperties, ...details });
   }),
 
   jump: command({ milliseconds: true }, (world, { milliseconds }: { milliseconds: number }) => {

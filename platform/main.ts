@@ -25,6 +25,7 @@ try {
     ['open', all.findLast(({ state }) => state === 'open')],
   ] as const)
     if (ticket) console.log(`  code ${ticket.code}, PIN ${ticket.pin}: ${what}`);
+  console.log(`\n${origin}/api/tags lists what outside tags were given.`);
   console.log('\nCtrl+C stops it.');
 } catch (error) {
   if ((error as NodeJS.ErrnoException).code !== 'EADDRINUSE') throw error;

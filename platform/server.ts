@@ -31,6 +31,7 @@ import { streamRoutes } from './outside/streams';
 import { resultRoutes } from './results';
 import { Document, Handler, Refusal, Routes } from './routing';
 import { statsPerformRoutes } from './outside/stats-perform';
+import { tagRoutes } from './outside/tags';
 import { textRoutes } from './texts';
 import { toolbarRoutes } from './toolbar';
 import { trackerRoutes } from './outside/tracker';
@@ -57,6 +58,7 @@ const areas: Routes[] = [
   statsPerformRoutes,
   betBuilderRoutes,
   widgetRoutes,
+  tagRoutes,
   offerRoutes,
   resultRoutes,
   ticketRoutes,

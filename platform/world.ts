@@ -14,6 +14,7 @@ import { Notifications } from './people/notifications';
 import { Offer } from './offer/offer';
 import { Random, randomFrom } from './random';
 import { Results } from './results';
+import { Tags } from './outside/tags';
 import { Steering } from './steering';
 import { Tickets } from './tickets/tickets';
 import { Broker } from './socket/broker';
@@ -32,6 +33,7 @@ export class World {
   readonly jackpots = new Jackpots(this);
   readonly notifications = new Notifications(this);
   readonly steering = new Steering();
+  readonly tags = new Tags();
   readonly accounts = new Accounts(this);
   readonly gifts = new Gifts(this);
 

@@ -124,6 +124,18 @@ export class Accounts {
     this.world.notifications.balanceChanged(player);
   }
 
+  deposit(player: Player, amount: number, channel = 'CARD'): void {
+    const { clock, notifications } = this.world;
+    player.info = { ...player.info, firstDepositDate: player.info.firstDepositDate ?? clock.now() };
+    this.book(player, 'balance', amount);
+    notifications.notify(player, {
+      notificationType: 'DEPOSIT',
+      title: 'Deposit',
+      body: `Your deposit of ${amount.toFixed(2)} EUR is on your account.`,
+      data: { accountType: 'INTERNET', amount, depositUuid: randomUUID(), depositAccount: channel },
+    });
+  }
+
   /** Players sign in with their name or their e-mail address. */
   authenticate(name: string, password: string): Session {
     const player = this.players.find(({ info }) => [info.username, info.email].includes(name.toLowerCase()));

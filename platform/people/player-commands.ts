@@ -44,6 +44,14 @@ export const playerCommands = {
     },
   ),
 
+  /** Pays money in from outside, and tells the player. */
+  deposit: command(
+    { username: true, amount: true, channel: true },
+    ({ accounts }, { username, amount, channel }: Named & { amount: number; channel?: string }) => {
+      accounts.deposit(accounts.named(username), amount, channel);
+    },
+  ),
+
   /** Tells a player something. */
   notify: command(
     { username: true, notificationType: true, title: true, body: true, data: true },

@@ -29,6 +29,7 @@ const images = () => Promise.resolve(ImageService);
 const favorites = () => Promise.resolve(FavoriteService);
 const betPicks = () => Promise.resolve(BetPickService);
 
+const analytics = () => import('./analytics/google-analytics.service').then((m) => m.GoogleAnalyticsService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const gifts = () => import('./profile/gift.service').then((m) => m.GiftService);
 const kero = () => import('./offer/extra-events/kero.service').then((m) => m.KeroService);
@@ -39,6 +40,7 @@ const liveStore = () =>
   import('./live/store/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
 const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
 const odFeeds = () => import('./live/odds/od-feed.service').then((m) => m.OdFeedService);
+const scripts = () => import('./analytics/tags/script-loader.service').then((m) => m.ScriptLoaderService);
 const snapOdds = () => import('./live/camera-odds/snap-odds.service').then((m) => m.SnapOddsService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
 const promotion = () =>
@@ -127,6 +129,11 @@ export const startUp: StartUp = {
     stepWhenIdle(snapOdds, (service) => {
       service.initialize();
     }),
+    // Last of all: nobody waits for what is measured.
+    stepWhenIdle(scripts, (service) => service.initScripts()),
+    stepWhenIdle(analytics, (service) => {
+      service.initialize();
+    }),
   ],
 
   reloadFirst: [
@@ -143,8 +150,12 @@ export const startUp: StartUp = {
     pollProviders,
     stepWhenIdle(vibration, (service) => service.initVibrationSettings()),
     pollImages,
+    stepWhenIdle(scripts, (service) => service.loadInstanaScript()),
     stepWhenIdle(gifts, (service) => {
       service.loadUserGifts();
+    }),
+    stepWhenIdle(scripts, (service) => {
+      service.loadFastTrackAuthScript();
     }),
     countNotifications,
     stepWhenIdle(lobbies, (service) => {

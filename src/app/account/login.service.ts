@@ -4,7 +4,18 @@ import { inject, Injectable, Injector, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertButton } from '@ionic/core';
 import { NavController } from '@ionic/angular/nav-controller';
-import { catchError, finalize, firstValueFrom, map, Observable, of, Subject, switchMap, timeout } from 'rxjs';
+import {
+  catchError,
+  finalize,
+  firstValueFrom,
+  map,
+  Observable,
+  of,
+  ReplaySubject,
+  Subject,
+  switchMap,
+  timeout,
+} from 'rxjs';
 import { loadCasinoService } from '../casino/load-casino-service';
 import { ParametersService } from '../core/config/parameters.service';
 import { UtilsService } from '../core/device/utils.service';
@@ -52,7 +63,8 @@ export class LoginService {
   private readonly utils = inject(UtilsService);
 
   private readonly reload = new Subject<void>();
-  private readonly authProcessFinished = new Subject<void>();
+  /** Analytics may be loaded only after it. */
+  private readonly authProcessFinished = new ReplaySubject<void>(1);
   private readonly signingIn = signal(false);
   readonly isSigningIn = this.signingIn.asReadonly();
 

@@ -6,7 +6,7 @@ import {
   input,
   linkedSignal,
 } from '@angular/core';
-import { MatchListCategory } from '../analytics/match-list';
+import { MatchListCategory } from '../core/analytics/match-list';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { BetPickGroupFilterComponent } from '../offer/filters/betpickgroup-filter.component';
 import { MarketsInRow } from '../offer/rows/markets-in-row';

@@ -114,7 +114,7 @@ it('keeps the newest twenty, whatever arrives at the same time, and counts what 
   expect(await service.getAllNotifications()).toBeNull();
 });
 
-it('takes a pushed balance only when it is newer, and reports confirmed deposits', () => {
+it('takes a pushed balance only when it is newer', () => {
   const balances = TestBed.inject(BalanceService);
   const held = () => balances.getInternetBalanceSubject().value?.balance;
   const push = (lscn: unknown, balance: number, accountType = 'INTERNET') => {
@@ -131,19 +131,33 @@ it('takes a pushed balance only when it is newer, and reports confirmed deposits
     push('?', 70),
     push(99, 1, 'FB'),
   ]).toEqual([50, 40, 40, 40, 40, 40]);
+});
 
+it('reports a deposit once the record that tells whether it is the first is kept', async () => {
+  await TestBed.inject(AuthStateService).saveToken('one', null, null, null);
   const deposits: DepositMessage[] = [];
   service.getDepositMessageAsObservable().subscribe((deposit) => deposits.push(deposit));
   for (const data of [
-    { accountType: 'INTERNET', amount: '20', depositAccount: 'CARD' },
+    { accountType: 'INTERNET', amount: '20', depositAccount: 'CARD', depositUuid: 'd' },
     { accountType: 'FB', amount: 5, transactionSubType: 'VOUCHER' },
     { accountType: 'FB', amount: 5 },
     undefined,
   ]) {
     service.sendNotificationMessage(frame(news('x', { notificationType: 'DEPOSIT', data })));
   }
-  expect(deposits).toEqual([
-    { amount: 20, paymentChannel: 'CARD' },
-    { amount: 5, paymentChannel: 'VOUCHER' },
-  ]);
+  const voucher = { amount: 5, paymentChannel: 'VOUCHER' };
+  expect(deposits).toEqual([voucher]);
+
+  const record = () => http.expectOne(({ url }) => url.endsWith('iUserInfo.json'));
+  record().flush({ uuid: USER, firstDepositDate: 7 });
+  await settled();
+  expect(await TestBed.inject(UserService).getIUserInfo()).toMatchObject({ firstDepositDate: 7 });
+  const card = { amount: 20, paymentChannel: 'CARD', internetDeposit: { userUuid: USER, depositUuid: 'd' } };
+  expect(deposits).toEqual([voucher, card]);
+
+  const data = { accountType: 'INTERNET', amount: 1 };
+  service.sendNotificationMessage(frame(news('y', { notificationType: 'DEPOSIT', data })));
+  record().error(new ProgressEvent('error'));
+  await settled();
+  expect(deposits).toHaveLength(2);
 });

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Observable, ReplaySubject, Subject } from 'rxjs';
+import { firstValueFrom, Observable, ReplaySubject, Subject, takeUntil, timeout } from 'rxjs';
 import { BalanceRecord, BalanceService } from '../account/balance.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
 import { Overlays } from '../core/overlays/overlays.service';
@@ -15,7 +15,12 @@ import { getToastColor, IDENTITY, STORED, TOASTED } from './notification-kinds';
 export interface DepositMessage {
   amount: number;
   paymentChannel: string | undefined;
+  /** Of money on the internet account, as the platform names it. */
+  internetDeposit?: { userUuid: string; depositUuid?: string };
 }
+
+/** Milliseconds to wait for the user's record: without it, nobody can say whether a deposit is the first. */
+const RECORD_PATIENCE = 30_000;
 
 /** Takes everything that the platform tells the signed-in user, and hands it on decoded. */
 @Injectable({ providedIn: 'root' })
@@ -45,7 +50,7 @@ export class NotificationService {
       if (notification.notificationType === 'IUSER_ACCOUNT_BALANCE') this.updateBalance(notification.data);
       if (TOASTED.has(notification.notificationType)) this.presentToast(notification);
       if (isForHistory(notification)) void this.addNotificationToStorage(notification);
-      if (notification.notificationType === 'DEPOSIT') this.reportDeposit(notification.data ?? {});
+      if (notification.notificationType === 'DEPOSIT') void this.reportDeposit(notification);
     });
   }
 
@@ -157,10 +162,26 @@ export class NotificationService {
     await this.recalculateUnreadNotification();
   }
 
-  private reportDeposit({ accountType, amount, depositAccount, transactionSubType }: NotificationData): void {
+  /** A deposit changes the user's record, which is brought up to date first. */
+  private async reportDeposit({ userUuid, data }: UserNotification): Promise<void> {
+    const { accountType, amount, depositAccount, depositUuid, transactionSubType }: NotificationData =
+      data ?? {};
     const isVoucher = transactionSubType === 'VOUCHER';
-    if (accountType !== 'INTERNET' && !(accountType === 'FB' && isVoucher)) return;
-    this.deposits.next({ amount: Number(amount), paymentChannel: isVoucher ? 'VOUCHER' : depositAccount });
+    const deposit = { amount: Number(amount), paymentChannel: isVoucher ? 'VOUCHER' : depositAccount };
+    if (accountType === 'FB' && isVoucher) this.deposits.next(deposit);
+    if (accountType !== 'INTERNET' || !(await this.renewUser())) return;
+    this.deposits.next({ ...deposit, internetDeposit: { userUuid, depositUuid } });
+  }
+
+  /** False when the record didn't come, or the player has left meanwhile. */
+  private async renewUser(): Promise<boolean> {
+    const polled = this.users
+      .pollIUserInfo()
+      .pipe(timeout(RECORD_PATIENCE), takeUntil(this.authState.sessionEnded()));
+    const record = await firstValueFrom(polled).catch(() => null);
+    if (!record) return false;
+    this.users.saveIUserInfo(record);
+    return true;
   }
 }
 

@@ -10,7 +10,7 @@ import { ResultsMatchTopComponent } from './results-match-top.component';
   imports: [ListEndComponent, ResultsMatchTopComponent],
   template: `
     @for (row of list.shown(); track row.id) {
-      <wz-results-match-top [esMatch]="row" />
+      <wz-results-match-top [esMatch]="row" [matchIndexFromList]="$index" />
     }
     @if (list.hasMore()) {
       <wz-list-end (reached)="list.grow()" />

@@ -1,6 +1,8 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import { MatchListCategory } from '../core/analytics/match-list';
+import { measureRow } from '../core/analytics/measured-rows';
 import { IconComponent } from '../core/ui/icon.component';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { LivePhaseComponent } from '../live/rows/live-phase.component';
@@ -46,6 +48,7 @@ const STATUS_TEXTS: Partial<Record<number, string>> = {
 })
 export class ResultsMatchTopComponent {
   readonly esMatch = input.required<ResultRow>();
+  readonly matchIndexFromList = input(0);
 
   private readonly favorites = inject(FavoriteService);
   protected readonly viewType = inject(ViewTypeService);
@@ -103,6 +106,14 @@ export class ResultsMatchTopComponent {
   protected readonly isFavorite = computed(() =>
     isFavoriteResult(this.esMatch(), this.favorites.matchFavoriteMap),
   );
+
+  constructor() {
+    measureRow(() => ({
+      match: this.esMatch(),
+      matchListCategory: MatchListCategory.RESULT,
+      matchIndexFromList: this.matchIndexFromList(),
+    }));
+  }
 
   protected addOrRemoveFav(): void {
     const { id, kickOffTime = 0 } = this.esMatch();

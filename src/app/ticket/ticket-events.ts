@@ -1,6 +1,6 @@
 import { Injectable } from '@angular/core';
-import { Subject } from 'rxjs';
-import type { MatchListPosition } from '../analytics/match-list';
+import { ReplaySubject, Subject } from 'rxjs';
+import type { MatchListPosition } from '../core/analytics/match-list';
 import type { LiveMatchHeader } from '../live/store/live-records';
 import type { EsMatch } from '../offer/es-match';
 import { getMatchesAsArray, Ticket, TicketMatch, tipKeyOf } from './slip/ticket';
@@ -16,6 +16,8 @@ export interface TicketTipChange {
 export interface ChangedTipInfo extends Partial<MatchListPosition> {
   match: EsMatch | LiveMatchHeader | (TicketMatch & { matchCode: number });
   isTipAdded: boolean;
+  /** The place of the match on the slip, from 0; before the tip was taken off. */
+  indexOnSlip: number;
   tipInfo: { value: number; name?: string | null; specialValue?: string | null };
 }
 
@@ -27,7 +29,8 @@ export interface ChangedTipInfo extends Partial<MatchListPosition> {
 export class TicketEvents {
   /** Null when the whole slip has changed. */
   readonly tipChanged = new Subject<TicketTipChange | null>();
-  readonly changedTipInfo = new Subject<ChangedTipInfo>();
+  /** Analytics are loaded after the slip, and hear what was tapped before. */
+  readonly changedTipInfo = new ReplaySubject<ChangedTipInfo>(20);
   readonly ticketPayedIn = new Subject<Ticket>();
   readonly expressTicketWritten = new Subject<void>();
   readonly ticketCopied = new Subject<void>();

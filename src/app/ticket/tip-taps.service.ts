@@ -1,5 +1,6 @@
 import { inject, Injectable } from '@angular/core';
-import type { MatchListPosition } from '../analytics/match-list';
+import type { MatchListPosition } from '../core/analytics/match-list';
+import { UserSteps } from '../core/analytics/user-steps';
 import { Overlays } from '../core/overlays/overlays.service';
 import { afterPaint } from '../core/view/after-paint';
 import { LiveMatchHeader } from '../live/store/live-records';
@@ -7,7 +8,7 @@ import { BetPickGroup } from '../offer/catalogue/bet-catalogue';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { EsMatch } from '../offer/es-match';
 import { addTip, removeTip, replaceTip } from './slip/edits';
-import { getMatchesAsArray, getMatchFromTicket, getTip, TicketTip, tipKeyOf } from './slip/ticket';
+import { getMatchesAsArray, getMatchFromTicket, getTip, Ticket, TicketTip, tipKeyOf } from './slip/ticket';
 import { Slips } from './slips.service';
 import { ChangedTipInfo, TicketEvents } from './ticket-events';
 import { slipMatchOf, TipBuilder } from './tip-builder.service';
@@ -21,6 +22,7 @@ export class TipTaps {
   private readonly events = inject(TicketEvents);
   private readonly overlays = inject(Overlays);
   private readonly slips = inject(Slips);
+  private readonly steps = inject(UserSteps);
   private readonly tips = inject(TipBuilder);
   private toast?: Promise<HTMLIonToastElement | undefined>;
 
@@ -82,7 +84,8 @@ export class TipTaps {
   ): void {
     const { matchCode } = match;
     const tipKey = tipKeyOf(tip);
-    const held = getTip(getMatchFromTicket(this.slips.ticket(), matchCode), tipKey);
+    const before = this.slips.ticket();
+    const held = getTip(getMatchFromTicket(before, matchCode), tipKey);
     const isSame = held !== undefined && (held.specialValue || null) === (tip.specialValue || null);
     const isChanged = this.slips.edit((ticket) => {
       if (isSame) return removeTip(ticket, matchCode, tipKey);
@@ -90,7 +93,8 @@ export class TipTaps {
     });
     if (!isChanged) return;
     if (!isSame) this.showTipInfoToast(this.tips.labelOf(tip, match));
-    if (position) this.report(match, held ?? tip, held === undefined, position);
+    if (!held && !tip.isLive) this.steps.tell({ kind: 'match on slip', match });
+    if (position) this.report(match, held ?? tip, held === undefined, position, before);
     this.events.tipChanged.next({ tipTypeId: tipKey, matchCode });
   }
 
@@ -101,7 +105,7 @@ export class TipTaps {
     if (!match || !tip) return;
     this.slips.edit((held) => removeTip(held, matchCode, tipKey));
     const matchIndexFromList = getMatchesAsArray(ticket).indexOf(match);
-    if (isReported) this.report({ ...match, matchCode }, tip, false, { matchIndexFromList });
+    if (isReported) this.report({ ...match, matchCode }, tip, false, { matchIndexFromList }, ticket);
     this.events.tipChanged.next({ tipTypeId: tipKey, matchCode });
   }
 
@@ -110,9 +114,12 @@ export class TipTaps {
     { odd, name, specialValue }: TicketTip,
     isTipAdded: boolean,
     position: Partial<MatchListPosition>,
+    before: Ticket,
   ): void {
     const tipInfo = { value: odd, name, specialValue };
-    this.events.changedTipInfo.next({ match, isTipAdded, tipInfo, ...position });
+    const codes = getMatchesAsArray(before).map(({ code }) => code);
+    const indexOnSlip = Math.max(codes.indexOf(match.matchCode), 0);
+    this.events.changedTipInfo.next({ match, isTipAdded, indexOnSlip, tipInfo, ...position });
   }
 
   private showTipInfoToast(message: string | null): void {

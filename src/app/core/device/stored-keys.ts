@@ -17,6 +17,9 @@ export const PageKey = {
   appDownloaded: 'downloadAppClicked',
   /** When that offer was closed, in milliseconds since 1970: it stays away for a day. */
   appHintClosed: 'dateBannerClosed',
+  /** From which lists matches and tips came, for analytics; each goes once its betting round is over. */
+  matchOrigins: 'GA4_MATCH_SPECIAL_ORIGIN',
+  tipOrigins: 'GA4_TICKET_TIP_CATEGORIES',
 } as const;
 
 /** In the page's session storage, which ends with the tab. */

@@ -4,6 +4,7 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import callOutline from 'icons/call-outline.svg';
 import { map } from 'rxjs';
+import { UserSteps } from '../../core/analytics/user-steps';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { NavService } from '../../core/navigation/nav.service';
@@ -33,6 +34,7 @@ import {
 export class FooterComponent {
   private readonly browser = inject(InAppBrowserService);
   private readonly routes = inject(RouteTable);
+  private readonly steps = inject(UserSteps);
   private readonly translate = inject(TranslateService);
   private readonly translations = inject(TranslationsService);
 
@@ -63,6 +65,10 @@ export class FooterComponent {
 
   protected readonly nav = inject(NavService);
   protected readonly phoneIcon = callOutline;
+
+  protected tellPhone(phoneNumber: string): void {
+    this.steps.tell({ kind: 'phone tapped', phoneNumber });
+  }
 
   protected open({ page, label }: FooterEntry): void {
     this.browser.openExternalLinkInModal(`${page ?? ''}${this.translate.getCurrentLang() ?? ''}`, label);

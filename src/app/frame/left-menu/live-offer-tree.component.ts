@@ -6,6 +6,8 @@ import appsOutline from 'icons/apps-outline.svg';
 import rocketOutline from 'icons/rocket-outline.svg';
 import star from 'icons/star.svg';
 import { map, merge } from 'rxjs';
+import { ProductListName } from '../../core/analytics/match-list';
+import { UserSteps } from '../../core/analytics/user-steps';
 import { RoutePath } from '../../core/navigation/route-path';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { IconComponent } from '../../core/ui/icon.component';
@@ -40,6 +42,7 @@ export class LiveOfferTreeComponent {
   private readonly favorites = inject(FavoriteService);
   protected readonly filters = inject(LiveFilterService);
   private readonly kero = inject(KeroEvents);
+  private readonly steps = inject(UserSteps);
   private readonly store = inject(LiveMessageProcessorService);
   private readonly translations = inject(TranslationsService);
 
@@ -89,6 +92,7 @@ export class LiveOfferTreeComponent {
   }
 
   protected selectSport(sport: string | null): void {
+    this.steps.tell({ kind: 'sport chosen', list: ProductListName.LIVE_LEAGUE, sport });
     this.filters.updateSelectedSport(sport);
     this.chosen.emit();
   }

@@ -3,6 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
+import { UserSteps } from '../../core/analytics/user-steps';
 import { CasinoRooms } from '../../casino/casino-rooms';
 import { loadCasinoService } from '../../casino/load-casino-service';
 import { AppConfig } from '../../core/config/app-config';
@@ -45,6 +46,7 @@ export class SideMenuComponent {
   private readonly nav = inject(NavController);
   private readonly providers = inject(ProviderService);
   private readonly routes = inject(RouteTable);
+  private readonly steps = inject(UserSteps);
   private readonly text = texts();
   private readonly translations = inject(TranslationsService);
   private readonly utils = inject(UtilsService);
@@ -82,6 +84,10 @@ export class SideMenuComponent {
     else if (entry.action === 'vendorChat') this.chat.open();
     else if (entry.action === 'oldSite') this.goToOldSite();
     else if (entry.action && entry.action !== 'phone') void this.openPartnerCasino(entry.action);
+  }
+
+  protected tellPhone(phoneNumber: string): void {
+    this.steps.tell({ kind: 'phone tapped', phoneNumber });
   }
 
   /** Home starts a new history; every other page joins it. */

@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import chatbubblesOutline from 'icons/chatbubbles-outline.svg';
 import personCircleOutline from 'icons/person-circle-outline.svg';
 import { LoginService } from '../../account/login.service';
+import { hasCrmInbox } from '../../core/outside/crm-inbox';
 import { LiveChatService } from '../../core/outside/live-chat.service';
 import { SprinklrChatService } from '../../core/outside/sprinklr-chat.service';
 import { RoutePath } from '../../core/navigation/route-path';
@@ -14,12 +15,14 @@ import { IconComponent } from '../../core/ui/icon.component';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { ProfileModalComponent } from '../../profile/profile-modal.component';
 import { LogoComponent } from '../logo.component';
+import { CrmInboxComponent } from './crm-inbox.component';
 import { ScrollToolbarComponent } from '../toolbar/scroll-toolbar.component';
 import { TopBar } from './top-bar';
 
 @Component({
   selector: 'wz-desktop-nav-top',
   imports: [
+    CrmInboxComponent,
     IconComponent,
     IonButton,
     LogoComponent,
@@ -42,6 +45,7 @@ export class DesktopNavTopComponent {
   protected readonly sprinklrChat = inject(SprinklrChatService);
   protected readonly userInfo = inject(SignedInUser).info;
   protected readonly path = RoutePath;
+  protected readonly hasCrmInbox = hasCrmInbox;
   protected readonly icons = { chat: chatbubblesOutline, profile: personCircleOutline };
   protected readonly showProfileModal = signal(false);
 

@@ -8,9 +8,11 @@ import searchOutline from 'icons/search-outline.svg';
 import walletOutline from 'icons/wallet-outline.svg';
 import { UtilsService } from '../../core/device/utils.service';
 import { RoutePath } from '../../core/navigation/route-path';
+import { hasCrmInbox } from '../../core/outside/crm-inbox';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { LogoComponent } from '../logo.component';
+import { CrmInboxComponent } from './crm-inbox.component';
 import { RouteTable } from '../../core/navigation/route-table.service';
 import { ListSearchComponent } from './list-search.component';
 import { TopBar } from './top-bar';
@@ -20,6 +22,7 @@ import { WayBack } from '../../core/navigation/way-back';
 @Component({
   selector: 'wz-mobile-nav-top',
   imports: [
+    CrmInboxComponent,
     IconComponent,
     LogoComponent,
     NotificationsButtonComponent,
@@ -38,6 +41,7 @@ export class MobileNavTopComponent {
   protected readonly routes = inject(RouteTable);
   protected readonly wayBack = inject(WayBack);
   protected readonly path = RoutePath;
+  protected readonly hasCrmInbox = hasCrmInbox;
   protected readonly icons = {
     back: chevronBackOutline,
     profile: personCircleOutline,

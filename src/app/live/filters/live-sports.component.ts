@@ -2,6 +2,8 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import rocketOutline from 'icons/rocket-outline.svg';
+import { ProductListName } from '../../core/analytics/match-list';
+import { UserSteps } from '../../core/analytics/user-steps';
 import { RoutePath } from '../../core/navigation/route-path';
 import { IconComponent } from '../../core/ui/icon.component';
 import { KeroEvents } from '../../offer/extra-events/kero-events';
@@ -18,7 +20,7 @@ import type { LiveList } from './live-list';
     <wz-sport-filter
       [sports]="list().sports()"
       [selectedSport]="list().sport()"
-      (selectedSportOutput)="filters.updateSelectedSport($event)"
+      (selectedSportOutput)="selectSport($event)"
     >
       <ng-template let-sport>
         @if (sport === null ? kero.hasLiveEvents() : kero.getLiveEventsCount(sport) > 0) {
@@ -68,7 +70,13 @@ export class LiveSportsComponent {
 
   protected readonly extraEventsIcon = rocketOutline;
   protected readonly extraEventsPage = RoutePath.KERO_SPORTS;
-  protected readonly filters = inject(LiveFilterService);
+  private readonly filters = inject(LiveFilterService);
   protected readonly kero = inject(KeroEvents);
   protected readonly sportIcon = sportIcon;
+  private readonly steps = inject(UserSteps);
+
+  protected selectSport(sport: string | null): void {
+    this.steps.tell({ kind: 'sport chosen', list: ProductListName.LIVE, sport });
+    this.filters.updateSelectedSport(sport);
+  }
 }

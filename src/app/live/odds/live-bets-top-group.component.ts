@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory } from '../../core/analytics/match-list';
 import { VibrationService } from '../../core/device/vibration.service';
 import { PlacedGroup } from '../../offer/catalogue/bet-pages';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory } from '../../core/analytics/match-list';
 import { growingList } from '../../core/view/growing-list';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { BetPickGroupFilterDesktopComponent } from '../../offer/filters/betpickgroup-filter-desktop.component';

@@ -5,7 +5,8 @@ import layersOutline from 'icons/layers-outline.svg';
 import playCircleOutline from 'icons/play-circle-outline.svg';
 import pulseOutline from 'icons/pulse-outline.svg';
 import rocketOutline from 'icons/rocket-outline.svg';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory } from '../../core/analytics/match-list';
+import { measureRow } from '../../core/analytics/measured-rows';
 import { AppConfig } from '../../core/config/app-config';
 import { RouteTable } from '../../core/navigation/route-table.service';
 import { IconComponent } from '../../core/ui/icon.component';
@@ -123,4 +124,12 @@ export class LiveMatchComponent {
 
   protected readonly isNoteOpen = signal(false);
   protected readonly favorite = liveFavorite(this.header);
+
+  constructor() {
+    measureRow(() => ({
+      match: this.header(),
+      matchListCategory: this.category(),
+      matchIndexFromList: this.matchIndexFromList(),
+    }));
+  }
 }

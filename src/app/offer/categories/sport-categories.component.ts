@@ -5,6 +5,8 @@ import chevronForward from 'icons/chevron-forward-outline.svg';
 import rocketOutline from 'icons/rocket-outline.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
+import { ProductListName } from '../../core/analytics/match-list';
+import { UserSteps } from '../../core/analytics/user-steps';
 import { RoutePath } from '../../core/navigation/route-path';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { IconComponent } from '../../core/ui/icon.component';
@@ -39,6 +41,7 @@ export class SportCategoriesComponent {
   private readonly categories = inject(CategoriesService);
   private readonly favorites = inject(FavoriteService);
   private readonly filterParamsService = inject(FilterParamsService);
+  private readonly steps = inject(UserSteps);
 
   protected readonly selectedSport = highlightedSport();
   protected readonly reply = offerInTime(this.filterParams, (lang, annex, filter) =>
@@ -55,6 +58,10 @@ export class SportCategoriesComponent {
 
   protected showAllTimes(): void {
     this.filterParamsService.changeFilter(ALL_TIMES);
+  }
+
+  protected tellChosen(sport: string): void {
+    this.steps.tell({ kind: 'sport chosen', list: ProductListName.LEAGUE, sport });
   }
 
   protected updateFav(sport: string): void {

@@ -16,6 +16,7 @@ describe('OfferBySport', () => {
     offer = TestBed.runInInjectionContext(
       () =>
         new OfferBySport({
+          list: 'Top mečevi',
           sports: (lang, annex) => prematch.getSportsForTopMatches(lang, annex),
           matches: (lang, sport, annex) => prematch.getOfferTopMatches(lang, sport, annex),
         }),

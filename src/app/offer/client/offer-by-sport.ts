@@ -2,6 +2,8 @@ import { computed, inject, linkedSignal, signal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
+import type { ProductListName } from '../../core/analytics/match-list';
+import { UserSteps } from '../../core/analytics/user-steps';
 import { keptResource } from '../../core/http/kept-resource';
 import { notEmpty } from '../../core/http/not-empty';
 import { BetPickService } from '../catalogue/bet-pick.service';
@@ -9,6 +11,8 @@ import { OfferListReply } from '../es-match';
 import { Annex, currentAnnex } from './time-filter';
 
 interface Requests {
+  /** Under which name a choice of sport is measured. */
+  list: ProductListName;
   sports: (lang: string, annex: Annex) => Observable<string[] | null>;
   matches: (lang: string, sport: string | null, annex: Annex) => Observable<OfferListReply | null>;
 }
@@ -19,6 +23,7 @@ interface Requests {
  */
 export class OfferBySport {
   private readonly betPicks = inject(BetPickService);
+  private readonly steps = inject(UserSteps);
   private readonly translate = inject(TranslateService);
   private readonly lang = computed(() => this.translate.getCurrentLang() ?? 'en');
 
@@ -62,6 +67,7 @@ export class OfferBySport {
 
   updateSelectedSport(sport: string | null): void {
     if (sport !== this.selectedSport()) {
+      this.steps.tell({ kind: 'sport chosen', list: this.requests.list, sport });
       this.column.set(this.betPicks.getPMFirstColumn(sport, this.groupFavOn()));
     }
     this.choice.set({ sport });

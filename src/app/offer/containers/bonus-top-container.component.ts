@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory, ProductListName } from '../../core/analytics/match-list';
 import { OfferBySport } from '../client/offer-by-sport';
 import { PrematchService } from '../client/prematch.service';
 import { OfferSectionComponent } from './offer-section.component';
@@ -27,6 +27,7 @@ export class BonusTopContainerComponent {
   protected readonly category = MatchListCategory.BONUS;
   private readonly prematch = inject(PrematchService);
   protected readonly offer = new OfferBySport({
+    list: ProductListName.BONUS,
     sports: (lang, annex) => this.prematch.getSportsForBonusMatches(lang, annex),
     matches: (lang, sport, annex) => this.prematch.getOfferBonusMatches(lang, sport, annex, this.offset()),
   });

@@ -1,5 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory, ProductListName } from '../../core/analytics/match-list';
 import { noneFound } from '../client/none-found';
 import { OfferBySport } from '../client/offer-by-sport';
 import { PrematchService } from '../client/prematch.service';
@@ -30,6 +30,7 @@ export class LastMinuteContainerComponent {
   protected readonly category = MatchListCategory.LAST_MINUTE;
   private readonly prematch = inject(PrematchService);
   readonly offer = new OfferBySport({
+    list: ProductListName.TIME,
     sports: (lang, annex) => this.prematch.getSportsForLastMinuteMatches(lang, annex),
     matches: (lang, sport, annex) =>
       this.prematch.getOfferLastMinuteMatches(lang, sport, annex, this.offset()),

@@ -1,5 +1,5 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory } from '../../core/analytics/match-list';
 import { noneFound } from '../client/none-found';
 import { OfferBySport } from '../client/offer-by-sport';
 import { OfferFiltersComponent } from '../filters/offer-filters.component';

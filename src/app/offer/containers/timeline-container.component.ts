@@ -6,7 +6,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory } from '../../core/analytics/match-list';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { EsMatch } from '../es-match';
 import { MatchListComponent } from '../rows/match-list.component';

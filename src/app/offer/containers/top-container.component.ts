@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory, ProductListName } from '../../core/analytics/match-list';
 import { OfferBySport } from '../client/offer-by-sport';
 import { PrematchService } from '../client/prematch.service';
 import { OfferSectionComponent } from './offer-section.component';
@@ -27,6 +27,7 @@ export class TopContainerComponent {
   protected readonly category = MatchListCategory.TOP;
   private readonly prematch = inject(PrematchService);
   protected readonly offer = new OfferBySport({
+    list: ProductListName.TOP,
     sports: (lang, annex) => this.prematch.getSportsForTopMatches(lang, annex),
     matches: (lang, sport, annex) => this.prematch.getOfferTopMatches(lang, sport, annex, this.offset()),
   });

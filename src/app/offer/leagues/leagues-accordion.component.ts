@@ -14,7 +14,7 @@ import chevronUp from 'icons/chevron-up-outline.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
 import { map } from 'rxjs';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory } from '../../core/analytics/match-list';
 import { IconComponent } from '../../core/ui/icon.component';
 import { LeaguesService } from '../client/leagues.service';
 import { offerInTime } from '../client/offer-in-time';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory } from '../../core/analytics/match-list';
 import { EsMatch } from '../es-match';
 import { PrematchBetService } from '../odds/prematch-bet.service';
 import { OddsLine } from '../rows/odds-line.service';

@@ -4,7 +4,7 @@ import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { startClient } from '../../../testing/core';
 import { betCatalogue, betPickGroup, esMatch, loadMarkets, position } from '../../../testing/offer';
 import { ticketMatch, ticketTip } from '../../../testing/ticket';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory } from '../../core/analytics/match-list';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { SlipSummary } from '../../ticket/slip-summary';
 import { Ticket } from '../../ticket/slip/ticket';

@@ -3,7 +3,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { RouterLink } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import statsChartOutline from 'icons/stats-chart-outline.svg';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory } from '../../core/analytics/match-list';
+import { measureRow } from '../../core/analytics/measured-rows';
 import { AppConfig } from '../../core/config/app-config';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { IconComponent } from '../../core/ui/icon.component';
@@ -105,6 +106,14 @@ export class EsMatchTopComponent {
   protected readonly isFavorite = computed(
     () => this.favorites.matchFavoriteMap.get(this.day())?.has(String(this.esMatch().id)) ?? false,
   );
+
+  constructor() {
+    measureRow(() => ({
+      match: this.esMatch(),
+      matchListCategory: this.category(),
+      matchIndexFromList: this.matchIndexFromList(),
+    }));
+  }
 
   protected updateFav(): void {
     this.favorites.addOrRemoveMatchFavorite(this.day(), String(this.esMatch().id));

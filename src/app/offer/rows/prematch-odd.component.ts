@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../analytics/match-list';
+import { MatchListCategory } from '../../core/analytics/match-list';
 import { SlipSummary } from '../../ticket/slip-summary';
 import { BetPickGroup } from '../catalogue/bet-catalogue';
 import { BetPickService } from '../catalogue/bet-pick.service';

@@ -77,8 +77,9 @@ it.each<[NotificationType, unknown, string]>([
 ])('hears %s before the reply to the pay-in', async (kind, data, text) => {
   decision = data;
   const outcomes: boolean[] = [];
-  service.getTicketPayedInSuccessfully().subscribe((placed) => outcomes.push(placed));
-  TestBed.inject(PaidInSlips).report('t1', 'ann', emptyTicket(5));
+  const slips = TestBed.inject(PaidInSlips);
+  slips.outcomes.subscribe(({ placed }) => outcomes.push(placed));
+  slips.report('t1', 'ann', emptyTicket(5));
   service.listenForOutcome('t1');
   tell('BET', 'other');
   tell(kind);

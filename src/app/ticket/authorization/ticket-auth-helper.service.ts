@@ -1,7 +1,6 @@
 import { inject, Injectable } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { Observable } from 'rxjs';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
@@ -101,11 +100,6 @@ export class TicketAuthHelperService implements TicketAuthorization {
 
   resolveAuthStatusMessageKeyForNotificationType(decision: Decision): AuthStatus {
     return STATUS[decision] ?? NO_ANSWER;
-  }
-
-  /** One outcome for each ticket that was paid in: whether it was placed. */
-  getTicketPayedInSuccessfully(): Observable<boolean> {
-    return this.paidIn.outcomes.asObservable();
   }
 
   sendTicketPayedInSuccessfully(ticketUuid: string, placed: boolean): void {

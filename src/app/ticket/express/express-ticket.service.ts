@@ -27,6 +27,11 @@ export class ExpressTicketService {
     return this.http.get<ITicket | MissingTicket>(`${address}?uuid=${encodeURIComponent(uuid)}`);
   }
 
+  /** `toDate` is when the current betting round ends, in milliseconds since 1970. */
+  getCurrentRound(): Observable<{ toDate?: number } | null> {
+    return this.http.get<{ toDate?: number } | null>(`${this.domain.getAddress()}/getCurrentRound.json`);
+  }
+
   private stored(): ExpressTicketEntry[] {
     return readEntries(pageStore.get(PageKey.expressTickets));
   }

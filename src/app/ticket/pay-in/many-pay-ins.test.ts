@@ -19,6 +19,7 @@ import { NotificationService } from '../../notifications/notification.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
 import { TicketAuthHelperService } from '../authorization/ticket-auth-helper.service';
 import { TicketService } from '../ticket.service';
+import { PaidInSlips } from './paid-in-slips.service';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION } from './pay-in-neighbours';
 
 const PAY_INS = 1000;
@@ -116,9 +117,7 @@ class Page {
     notifications().initNotifications();
     this.tickets = TestBed.inject(TicketService);
     this.tickets.getTicketPayedInSuccessfully().subscribe(() => this.owed++);
-    TestBed.inject(TicketAuthHelperService)
-      .getTicketPayedInSuccessfully()
-      .subscribe(() => this.owed--);
+    TestBed.inject(PaidInSlips).outcomes.subscribe(() => this.owed--);
   }
 
   async leave(): Promise<void> {

@@ -48,7 +48,7 @@ export interface TicketAuthorization {
   handleAuthorizationRequired(ticketUuid: string, isBetBuilder: boolean, bet?: AwaitedBet): Promise<boolean>;
   /** For a player who has read that. Ends when the outcome has been told, however late. */
   tellOnceKnown(ticketUuid: string, isBetBuilder: boolean, bet: AwaitedBet): Promise<void>;
-  /** Each ticket that was paid in has one outcome, in the order of the pay-ins. */
+  /** Each ticket that was paid in has one outcome. */
   sendTicketPayedInSuccessfully(ticketUuid: string, placed: boolean): void;
 }
 

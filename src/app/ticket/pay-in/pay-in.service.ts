@@ -13,6 +13,7 @@ import { withBetBuilder } from '../slip/stake';
 import { Ticket } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
 import { OpenPayIn, openPayIns } from './open-pay-ins';
+import { PaidInSlips } from './paid-in-slips.service';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts, TicketAuthorization } from './pay-in-neighbours';
 import { PayInOutcomes, SLIP_MENU } from './pay-in-outcomes.service';
 import { PayInRefusals } from './pay-in-refusals.service';
@@ -52,6 +53,7 @@ export class PayInService {
   private readonly injector = inject(Injector);
   private readonly menu = inject(MenuController);
   private readonly outcomes = inject(PayInOutcomes);
+  private readonly paidIn = inject(PaidInSlips);
   private readonly refusals = inject(PayInRefusals);
   private readonly requests = inject(PayInRequests);
   private readonly text = texts();
@@ -108,6 +110,7 @@ export class PayInService {
     }));
     const ticket = processor.ticket();
     openPayIns.keep(payIn);
+    this.paidIn.send(uuid);
     alerts.setTicketUuidInProcessing(uuid);
     alerts.setIsFreebetInProcessing(freeBet);
     authorization.listenForOutcome(uuid);

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../../analytics/match-list';
+import { MatchListCategory } from '../../../core/analytics/match-list';
 import { VibrationService } from '../../../core/device/vibration.service';
 import { LiveHelperService } from '../../../live/odds/live-helper.service';
 import { LiveOddComponent } from '../../../live/odds/live-odd.component';

@@ -1,6 +1,18 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  signal,
+  untracked,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
+import { MatchListCategory } from '../../../core/analytics/match-list';
+import { UserSteps } from '../../../core/analytics/user-steps';
 import { RoutePath } from '../../../core/navigation/route-path';
 import { NoticeComponent } from '../../../core/ui/notice.component';
 import { afterPaint } from '../../../core/view/after-paint';
@@ -71,6 +83,18 @@ export class LiveMatchSpecialPage {
   constructor() {
     void afterPaint().then(() => {
       this.isDrawn.set(true);
+    });
+
+    const steps = inject(UserSteps);
+    // Once for each match, however often it changes.
+    const shownCode = linkedSignal<number | null, number | null>({
+      source: () => (this.match() ? this.code() : null),
+      computation: (code, previous) => code ?? previous?.value ?? null,
+    });
+    effect(() => {
+      if (shownCode() === null) return;
+      const match = untracked(this.match);
+      if (match) steps.tell({ kind: 'match shown', match, category: MatchListCategory.LIVE });
     });
   }
 

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, linkedSignal } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MatchListCategory } from '../../../analytics/match-list';
+import { MatchListCategory } from '../../../core/analytics/match-list';
 import { ViewTypeService } from '../../../core/view/view-type.service';
 import { whileShown } from '../../../core/view/while-shown';
 import { BasePage } from '../../../frame/base-page.component';

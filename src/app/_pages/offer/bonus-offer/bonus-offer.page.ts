@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MatchListCategory } from '../../../analytics/match-list';
+import { MatchListCategory, ProductListName } from '../../../core/analytics/match-list';
 import { BasePage } from '../../../frame/base-page.component';
 import { OfferBySport } from '../../../offer/client/offer-by-sport';
 import { narrowed } from '../../../offer/client/match-query';
@@ -46,6 +46,7 @@ export class BonusOfferPage {
 
   protected readonly category = MatchListCategory.BONUS_OFFER;
   protected readonly offer = new OfferBySport({
+    list: ProductListName.BONUS,
     sports: (lang, annex) => this.prematch.getSportsForBonusMatches(lang, annex),
     matches: (lang, sport, annex) => this.prematch.getOfferBonusMatches(lang, sport, annex, OFFSET),
   });

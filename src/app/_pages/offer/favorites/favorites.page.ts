@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
-import { MatchListCategory } from '../../../analytics/match-list';
+import { MatchListCategory } from '../../../core/analytics/match-list';
 import { TranslationsService } from '../../../core/texts/translations.service';
 import { ViewTypeService } from '../../../core/view/view-type.service';
 import { whileShown } from '../../../core/view/while-shown';

@@ -1,5 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { MatchListCategory } from '../../../analytics/match-list';
+import { MatchListCategory } from '../../../core/analytics/match-list';
 import { PlacedGroup } from '../../../offer/catalogue/bet-pages';
 import { EsMatch } from '../../../offer/es-match';
 import { FavoriteService } from '../../../offer/favorites/favorite.service';

@@ -2,6 +2,7 @@ import {
   ChangeDetectionStrategy,
   Component,
   computed,
+  effect,
   inject,
   input,
   signal,
@@ -12,6 +13,8 @@ import { TranslateService } from '@ngx-translate/core';
 import { Observable, of } from 'rxjs';
 import { BasePage } from '../../../frame/base-page.component';
 import { MatchPageHeadComponent } from '../../../frame/match-page-head.component';
+import { MatchListCategory } from '../../../core/analytics/match-list';
+import { UserSteps } from '../../../core/analytics/user-steps';
 import { AppConfig } from '../../../core/config/app-config';
 import { BetPickService } from '../../../offer/catalogue/bet-pick.service';
 import { PrematchService } from '../../../offer/client/prematch.service';
@@ -95,6 +98,15 @@ export class MatchSpecialPage {
       : this.betPickGroups().filter(({ lineCode }) => lineCode === line);
   });
   protected readonly getSuperMatchMatches = computed(() => playersOf(this.subMatches(), this.selectedLine()));
+
+  constructor() {
+    const steps = inject(UserSteps);
+    effect(() => {
+      const match = this.match();
+      if (match)
+        steps.tell({ kind: 'match shown', match, category: MatchListCategory.SPECIAL, isRetargeted: true });
+    });
+  }
 
   protected updateLine(line: LineCode | null): void {
     this.chosenLine.set(line);

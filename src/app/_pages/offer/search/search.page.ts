@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, effect, ElementRef, injec
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
-import { MatchListCategory } from '../../../analytics/match-list';
+import { MatchListCategory } from '../../../core/analytics/match-list';
 import { WayBack } from '../../../core/navigation/way-back';
 import { IconComponent } from '../../../core/ui/icon.component';
 import { Load } from '../../../core/ui/load-state.component';

@@ -1,6 +1,7 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { MatchListCategory } from '../../../analytics/match-list';
+import { MatchListCategory } from '../../../core/analytics/match-list';
+import { UserSteps } from '../../../core/analytics/user-steps';
 import { keptResource } from '../../../core/http/kept-resource';
 import { BasePage } from '../../../frame/base-page.component';
 import { PrematchService } from '../../../offer/client/prematch.service';
@@ -41,4 +42,12 @@ export class SuperMatchSpecialPage {
       .map((match) => ({ match, lines: this.oddsLines.getOddsLines(match) }))
       .filter(({ lines }) => lines.length > 0),
   );
+
+  constructor() {
+    const steps = inject(UserSteps);
+    effect(() => {
+      const match = this.match();
+      if (match) steps.tell({ kind: 'match shown', match, category: this.specialGA4Category });
+    });
+  }
 }

@@ -1,6 +1,8 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
+import { MatchListCategory } from '../../../core/analytics/match-list';
+import { measureRow } from '../../../core/analytics/measured-rows';
 import { IconComponent } from '../../../core/ui/icon.component';
 import { ViewTypeService } from '../../../core/view/view-type.service';
 import { EsMatch } from '../../../offer/es-match';
@@ -36,7 +38,16 @@ import { sportIcon } from '../../../offer/rows/sport-icons';
 })
 export class SuperMatchTopComponent {
   readonly esMatch = input.required<EsMatch>();
+  readonly matchIndexFromList = input.required<number>();
 
   protected readonly viewType = inject(ViewTypeService);
   protected readonly sportIcon = sportIcon;
+
+  constructor() {
+    measureRow(() => ({
+      match: this.esMatch(),
+      matchListCategory: MatchListCategory.SUPER_OFFER,
+      matchIndexFromList: this.matchIndexFromList(),
+    }));
+  }
 }

@@ -28,7 +28,7 @@ import { SuperMatchTopComponent } from './super-match-top.component';
         emptyText="message.no_super_matches_text"
       >
         @for (match of matches(); track match.id) {
-          <wz-super-match-top [esMatch]="match" />
+          <wz-super-match-top [esMatch]="match" [matchIndexFromList]="$index" />
         }
       </wz-load-state>
     </wz-base-page>

@@ -2,6 +2,8 @@ import { formatDate } from '@angular/common';
 import { computed, inject, linkedSignal, Signal, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
+import { ProductListName } from '../../../core/analytics/match-list';
+import { UserSteps } from '../../../core/analytics/user-steps';
 import { keptResource } from '../../../core/http/kept-resource';
 import { notEmpty } from '../../../core/http/not-empty';
 import { narrowed } from '../../../offer/client/match-query';
@@ -21,6 +23,7 @@ const ALL_HOURS: HourRange = { lower: 0, upper: LAST_HOUR };
 export class DayOffer implements FilteredOffer {
   private readonly favorites = inject(FavoriteService);
   private readonly prematch = inject(PrematchService);
+  private readonly steps = inject(UserSteps);
   private readonly translate = inject(TranslateService);
 
   readonly day = signal(nextDays(1)[0] ?? new Date());
@@ -75,6 +78,8 @@ export class DayOffer implements FilteredOffer {
   constructor(private readonly query: Signal<string>) {}
 
   updateSelectedSport(sport: string | null): void {
+    if (sport !== this.selectedSport())
+      this.steps.tell({ kind: 'sport chosen', list: ProductListName.TIME, sport });
     this.choice.set({ sport });
   }
 

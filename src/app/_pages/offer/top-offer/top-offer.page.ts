@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { MatchListCategory } from '../../../analytics/match-list';
+import { MatchListCategory, ProductListName } from '../../../core/analytics/match-list';
 import { whileShown } from '../../../core/view/while-shown';
 import { BasePage } from '../../../frame/base-page.component';
 import { FavoriteSwitchComponent } from '../../../offer/favorites/favorite-switch.component';
@@ -37,6 +37,7 @@ export class TopOfferPage {
 
   protected readonly category = MatchListCategory.TOP_OFFER;
   protected readonly offer = new OfferBySport({
+    list: ProductListName.TOP,
     sports: (lang, annex) => this.prematch.getSportsForTopMatches(lang, annex),
     matches: (lang, sport, annex) => this.prematch.getOfferTopMatches(lang, sport, annex, OFFSET),
   });
