@@ -3,9 +3,11 @@ import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
 import { launchParameters } from './games/play/launch-parameters';
 import { RESIZER } from './games/play/scripts';
+import { pokerParameters } from './games/poker';
 import { TRACKED } from './live/outside-ids';
 import { arenaParameters } from './outside/arena';
 import { betBuilderParameters } from './outside/bet-builder';
+import { esportsParameters } from './outside/esports';
 import { keroParameters } from './outside/kero';
 import { pageAddress } from './outside/pages';
 import { partnerCasinoParameters } from './outside/partner-casino';
@@ -45,6 +47,7 @@ const parameters: [name: string, type: string, value: ParameterContent][] = [
 
   ['ZORB_DEFAULT_PAYIN', 'F', 5],
   ['ZORB_INCREASE_PAYIN', 'T', '1, 2, 5, 10, 20, 50, 100, 200, 500'],
+  ['ZORB_INCREASE_DEPOSIT_PAYIN', 'T', '10, 20, 50, 100, 200, 500'],
   ['BET_MINIMALNA_UPLATA', 'F', 1],
   ['BET_MAKSIMALNA_UPLATA', 'F', 5000],
   ['BET_MAX_BROJ_UTAKMICA', 'I', 20],
@@ -202,6 +205,8 @@ export const configurationRoutes: Routes = {
     ...sharingParameters(call),
     ...arenaParameters(call),
     ...keroParameters(call),
+    ...esportsParameters(call),
+    ...pokerParameters(call),
     ...snapOddsParameters(call),
     ...streamParameters(call),
     ...statsPerformParameters(call),

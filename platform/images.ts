@@ -4,8 +4,10 @@ import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/c
 import { bannerPictures, drawBannerPicture } from './banner-pictures';
 import { casinoGames, Game } from './games/casino-games';
 import { drawGame, gameOfTheWeek, gamePictures, pictureOf } from './games/game-pictures';
+import { POKER } from './games/poker';
 import { drawHomePicture, HomePictures } from './home-pictures';
 import { languageOf } from './language';
+import { ESPORTS } from './outside/esports';
 import { KERO } from './outside/kero';
 import { PARTNER_CASINO } from './outside/partner-casino';
 import { drawPromotionPicture, promotionPictures } from './promotion-pictures';
@@ -99,7 +101,8 @@ export const imageRoutes: Routes = {
 
   [`GET ${PLATFORM}/getEnabledProviders.json`]: (): EnabledProviders => {
     const codes = casinoGames(0).map(({ provider }) => provider);
-    return Object.fromEntries([KERO, PARTNER_CASINO, ...new Set(codes)].map((code) => [code, { code }]));
+    const others = [KERO, PARTNER_CASINO, ESPORTS, POKER];
+    return Object.fromEntries([...others, ...new Set(codes)].map((code) => [code, { code }]));
   },
 
   [`GET ${PLATFORM}/img/:design/:file`]: ({ world, params }) => {

@@ -18,9 +18,11 @@ import { playRoutes } from './games/play/play';
 import { resizerRoutes } from './games/play/scripts';
 import { jackpotRoutes } from './games/jackpots';
 import { winningRoutes } from './games/winnings';
+import { pokerRoutes } from './games/poker';
 import { feedRoutes } from './live/feed';
 import { notificationRoutes } from './people/notifications';
 import { arenaRoutes } from './outside/arena';
+import { esportsRoutes } from './outside/esports';
 import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
@@ -53,6 +55,7 @@ const areas: Routes[] = [
   arenaRoutes,
   partnerCasinoRoutes,
   keroRoutes,
+  esportsRoutes,
   snapOddsRoutes,
   streamRoutes,
   statsPerformRoutes,
@@ -72,6 +75,7 @@ const areas: Routes[] = [
   playRoutes,
   olderCasinoRoutes,
   resizerRoutes,
+  pokerRoutes,
   notificationRoutes,
 ];
 
@@ -170,6 +174,12 @@ function acceptForms(server: FastifyInstance): void {
   const form = 'application/x-www-form-urlencoded';
   server.addContentTypeParser(form, { parseAs: 'string' }, (_request, body, done) => {
     done(null, Object.fromEntries(new URLSearchParams(String(body))));
+  });
+  // Some posts say everything in their address, and call the body that they leave out JSON.
+  const parse = server.getDefaultJsonParser('error', 'error');
+  server.addContentTypeParser('application/json', { parseAs: 'string' }, (request, body, done) => {
+    if (body === '') done(null, null);
+    else void parse(request, String(body), done);
   });
   server.addContentTypeParser('text/plain', { parseAs: 'string' }, (_request, body, done) => {
     done(null, body);

@@ -12,6 +12,7 @@ import { Winnings } from './games/winnings';
 import { Live } from './live/live';
 import { Notifications } from './people/notifications';
 import { Offer } from './offer/offer';
+import { Poker } from './games/poker';
 import { Random, randomFrom } from './random';
 import { Results } from './results';
 import { Tags } from './outside/tags';
@@ -36,6 +37,7 @@ export class World {
   readonly tags = new Tags();
   readonly accounts = new Accounts(this);
   readonly gifts = new Gifts(this);
+  readonly poker = new Poker(this);
 
   readonly offer: Offer;
   readonly live: Live;

@@ -43,6 +43,18 @@ const pages = {
     en: { title: 'How games work', text: 'Every game shows its return to the player before it starts.' },
     sr: { title: 'Opis igara', text: 'Svaka igra pre početka prikazuje povraćaj igraču.' },
   },
+  'poker-rules': {
+    en: { title: 'Poker rules', text: 'The best five cards win. The dealer moves on with every hand.' },
+    sr: { title: 'Pravila pokera', text: 'Pobeđuje najboljih pet karata. Delilac se menja sa svakom rukom.' },
+  },
+  'poker-advice': {
+    en: { title: 'Poker advice', text: 'Play few hands, and decide before you sit down what you can lose.' },
+    sr: { title: 'Saveti za poker', text: 'Igrajte malo ruku i unapred odlučite koliko smete da izgubite.' },
+  },
+  'poker-terms': {
+    en: { title: 'Poker terms', text: 'One player, one account. Money at the table is yours at any time.' },
+    sr: { title: 'Uslovi za poker', text: 'Jedan igrač, jedan nalog. Novac za stolom je uvek vaš.' },
+  },
   help: {
     en: { title: 'Help', text: 'Write to us or call us. Somebody answers at any hour.' },
     sr: { title: 'Pomoć', text: 'Pišite nam ili nas pozovite. Javljamo se u svako doba.' },

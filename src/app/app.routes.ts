@@ -1,9 +1,11 @@
 import { Routes } from '@angular/router';
 import { accountRoutes } from './_pages/account/routes';
+import { pokerRoutes } from './_pages/casino/poker/routes';
 import { casinoRoutes } from './_pages/casino/routes';
 import { extraEventRoutes, liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
 import { externalFrameRoutes, outsideRoutes } from './_pages/outside/routes';
+import { esportsRoutes } from './_pages/outside/oddin/routes';
 import { profileRoutes } from './_pages/profile/routes';
 import { resultRoutes } from './_pages/results/routes';
 import { ticketArenaRoutes, ticketRoutes } from './_pages/tickets/routes';
@@ -29,6 +31,7 @@ export const routes: Routes = [
       ...resultRoutes,
       ...accountRoutes,
       ...ticketRoutes,
+      ...pokerRoutes,
       ...outsideRoutes,
     ],
   },
@@ -37,7 +40,7 @@ export const routes: Routes = [
   {
     path: '',
     component: ExternalLinksLayoutComponent,
-    children: [...externalFrameRoutes, ...extraEventRoutes],
+    children: [...externalFrameRoutes, ...extraEventRoutes, ...esportsRoutes],
   },
   { path: '', component: SocialLayoutComponent, children: ticketArenaRoutes },
   { path: '**', redirectTo: 'home' },

@@ -82,6 +82,16 @@ export class UtilsService {
     return this.isPlatformIos() ? 'IOS' : 'Unknown';
   }
 
+  /** So that what is typed next takes the place of what the tapped field holds. */
+  selectAll({ target }: Event): void {
+    if (!(target instanceof HTMLElement)) return;
+    // The kit's field reports the tap in the place of the one within it.
+    const field = target instanceof HTMLInputElement ? target : target.querySelector('input');
+    // On iOS, `select` alone marks nothing.
+    if (this.isPlatformIos()) field?.setSelectionRange(0, 9999);
+    else field?.select();
+  }
+
   /** How long ago something was, or its date when that is a day or more. */
   getDateStr(time: number): string {
     const age = Date.now() - time;

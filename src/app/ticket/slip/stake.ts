@@ -1,6 +1,8 @@
-import { ParameterHelper } from '../../core/config/parameter-helper';
+import { amountSteps, stepAbove, stepBelow } from '../../core/forms/amount-steps';
 import { Ticket, TicketBetBuilder } from './ticket';
 import { calculateNumberOfCombinations } from './totals';
+
+const STEPS = 'ZORB_INCREASE_PAYIN';
 
 /* Every edit of what is paid for a slip. Each gives a new slip with new totals. */
 
@@ -30,19 +32,8 @@ export function withTypedPayin(ticket: Ticket, text: string | number | null | un
   return withPayin(ticket, Number.isFinite(payin) ? payin : undefined);
 }
 
-export function increasePayin(ticket: Ticket): Ticket {
-  const next = getIncreasePayinSteps().find((step) => step > (ticket.payin ?? 0));
-  return withPayin(ticket, next ?? ticket.payin);
-}
+export const increasePayin = (ticket: Ticket): Ticket =>
+  withPayin(ticket, stepAbove(amountSteps(STEPS), ticket.payin) ?? ticket.payin);
 
-export function decreasePayin(ticket: Ticket): Ticket {
-  const lower = getIncreasePayinSteps().filter((step) => step < (ticket.payin ?? 0));
-  return withPayin(ticket, lower.at(-1) ?? ticket.payin);
-}
-
-/** The operator's steps, "1, 2, 5", as numbers. */
-const getIncreasePayinSteps = (): number[] =>
-  String(ParameterHelper.getParameterValue('ZORB_INCREASE_PAYIN') ?? '')
-    .split(',')
-    .filter((step) => step.trim() !== '')
-    .map(Number);
+export const decreasePayin = (ticket: Ticket): Ticket =>
+  withPayin(ticket, stepBelow(amountSteps(STEPS), ticket.payin) ?? ticket.payin);

@@ -1,0 +1,60 @@
+import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal } from '@angular/core';
+import { FormControl, FormGroup, ValidatorFn } from '@angular/forms';
+import { TranslatePipe } from '@ngx-translate/core';
+import addOutline from 'icons/add-outline.svg';
+import removeOutline from 'icons/remove-outline.svg';
+import swapHorizontalOutline from 'icons/swap-horizontal-outline.svg';
+import { UtilsService } from '../../core/device/utils.service';
+import { AmountFieldComponent } from '../../core/forms/amount-field.component';
+import { amountSteps, stepAbove, stepBelow } from '../../core/forms/amount-steps';
+import { FormComponent } from '../../core/forms/form.component';
+import { closeWithSession } from '../../core/overlays/close-with-session';
+import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
+import { IconComponent } from '../../core/ui/icon.component';
+import { PokerTransfers } from './poker-transfers.service';
+
+const aboveZero: ValidatorFn = ({ value }) => (Number(value) > 0 ? null : { required: true });
+
+/** Moves money to the poker wallet or back. What comes of it, `PokerTransfers` tells. */
+@Component({
+  selector: 'wz-poker-transfer',
+  imports: [AmountFieldComponent, FormComponent, IconComponent, ModalHeaderComponent, TranslatePipe],
+  templateUrl: './poker-transfer.component.html',
+  styleUrl: './poker-transfer.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class PokerTransferComponent {
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+  protected readonly transfers = inject(PokerTransfers);
+  protected readonly utils = inject(UtilsService);
+  protected readonly icons = { swap: swapHorizontalOutline, minus: removeOutline, plus: addOutline };
+
+  protected readonly fromOnlineToPoker = signal(true);
+  protected readonly steps = computed(() => amountSteps('ZORB_INCREASE_DEPOSIT_PAYIN'));
+  protected readonly amount = new FormControl<number | null>(this.steps()[0] ?? null, aboveZero);
+  protected readonly form = new FormGroup({ amount: this.amount });
+
+  constructor() {
+    closeWithSession();
+  }
+
+  protected changeTransferDirection(): void {
+    this.fromOnlineToPoker.update((isToPoker) => !isToPoker);
+  }
+
+  protected increaseAmount(): void {
+    this.amount.setValue(stepAbove(this.steps(), this.amount.value) ?? this.amount.value);
+  }
+
+  protected decreaseAmount(): void {
+    this.amount.setValue(stepBelow(this.steps(), this.amount.value) ?? this.amount.value);
+  }
+
+  protected move(): void {
+    void this.transfers.move(this.fromOnlineToPoker() ? 'online' : 'poker', Number(this.amount.value));
+  }
+
+  protected close(): void {
+    void this.host.closest('ion-modal')?.dismiss();
+  }
+}
