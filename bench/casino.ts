@@ -53,7 +53,8 @@ export async function measureCasino(
   const choose = (room: string) => () => page.getByRole('button', { name: room, exact: true }).click();
   const firstRoom = await takeAfter(choose('All games'));
   const scrolling = await takeAfter(() => scrollToEnd(page));
-  const games = await page.evaluate(() => document.querySelectorAll('wz-game-block > *').length);
+  // The last block may not be full, and those far away are empty.
+  const games = 21 * (await page.locator('wz-game-block').count());
   const room = Math.max(
     firstRoom,
     await takeAfter(choose('New games')),

@@ -20,7 +20,7 @@ function withItsGames(room: CasinoHomeRoom): CasinoHomeRoom {
   return { ...room, iLobby: { ...iLobby, lobbyCasinoGames: end === -1 ? games : games.slice(0, end) } };
 }
 
-export const readHomeConfiguration = (reply: ArrayBuffer): CasinoHomeConfiguration | null =>
-  reply.byteLength === 0
-    ? null
-    : shortened(JSON.parse(new TextDecoder().decode(reply)) as CasinoHomeConfiguration | null);
+export async function readHomeConfiguration(reply: Blob): Promise<CasinoHomeConfiguration | null> {
+  const text = await reply.text();
+  return text === '' ? null : shortened(JSON.parse(text) as CasinoHomeConfiguration | null);
+}

@@ -1,5 +1,5 @@
 import { readHomeConfiguration } from './home-configuration';
 
-addEventListener('message', ({ data }: MessageEvent<ArrayBuffer>) => {
-  postMessage(readHomeConfiguration(data));
+addEventListener('message', ({ data }: MessageEvent<Blob>) => {
+  readHomeConfiguration(data).then(postMessage, reportError);
 });

@@ -26,7 +26,7 @@ export class LobbyService {
     this.http.get<LobbiesInfo | null>(this.addressOf(`/getLobbiesInfo.json?deviceType=${this.deviceType()}`)),
   );
   private readonly homeConfiguration = new Polled(() =>
-    this.http.get(this.addressOf(this.homePath()), { responseType: 'arraybuffer' }).pipe(
+    this.http.get(this.addressOf(this.homePath()), { responseType: 'blob' }).pipe(
       switchMap(readBeside),
       tap((configuration) => {
         this.rooms.has.set((configuration?.casinoHomeRooms?.length ?? 0) > 0);
