@@ -3,12 +3,15 @@ import type { WireResultRow } from '../src/app/results/result-row';
 import { midnight } from './tickets/days';
 import { World } from './world';
 
+const HOUR = 3_600_000;
 const world = new World();
 afterAll(() => {
   world.stop();
 });
 
 it('has two whole days before today, with the results by which bets are settled', () => {
+  // In the first hours of a day, matches of the one before still run.
+  world.clock.jump(Math.max(0, midnight(world.clock.now()) + 6 * HOUR - world.clock.now()));
   const now = world.clock.now();
   for (const day of [-1, -2]) {
     const from = midnight(now, day);
