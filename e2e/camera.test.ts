@@ -11,13 +11,16 @@ const onlyOneView = (page: Page) => expect.poll(() => page.locator('snapodds-vie
 const noView = (page: Page) => expect.poll(() => page.locator('snapodds-view').count()).toBe(0);
 
 it('opens the running match that the camera sees, and goes back from any other', async () => {
-  const page = await road.open('/search');
-  await page.getByRole('button', { name: 'Menu' }).click();
+  // The live offer comes late on a busy machine, and without it no match would be known as running.
+  const page = await road.open('/');
+  await page.locator('wz-live-match').first().waitFor({ timeout: 20_000 });
+  await page.locator('app-home').getByRole('link', { name: 'Search' }).click();
+  await page.waitForURL('**/search');
+  await page.locator('wz-search').getByRole('button', { name: 'Menu' }).click();
   // The partner is asked last of all at the start, which a busy machine takes its time for.
   await page.locator('wz-side-menu').getByRole('button', { name: 'TV' }).click({ timeout: 20_000 });
   await televisions(page).first().click();
-  // The live offer is awaited first.
-  await page.waitForURL('**/live-match/*', { timeout: 20_000 });
+  await page.waitForURL('**/live-match/*');
   await noView(page);
 
   await page.goBack();

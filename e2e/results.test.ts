@@ -43,7 +43,8 @@ it('shows the results of a day sport by sport, to the last one, and finds one by
 
   // The bars make room while the list is scrolled down.
   await rows(page).first().scrollIntoViewIfNeeded();
-  const [, wanted] = resultsOf(-1).T ?? [];
+  // Soon after midnight, some of yesterday's matches still run.
+  const wanted = resultsOf(-1).T?.find(({ matchResult }) => matchResult?.hs?.FULLTIME !== undefined);
   await button(page, 'Search').click();
   await page.getByRole('searchbox').fill(wanted?.home ?? '');
   await row(page, wanted ?? {}).waitFor();
