@@ -4,7 +4,7 @@ import type {
   JackpotStatus,
   JackpotWinner,
   JackpotWinners,
-} from '../../src/app/casino/jackpot-status';
+} from '../../src/app/casino/jackpots/jackpot-status';
 import { somebody } from './somebody';
 import { PLATFORM, Routes } from '../routing';
 import type { World } from '../world';

@@ -1,7 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { BalanceService } from './account/balance.service';
-import { JackpotService } from './casino/jackpot.service';
+import { JackpotService } from './casino/jackpots/jackpot.service';
 import { ParametersService } from './core/config/parameters.service';
 import { MessageFrame } from './core/http/message-util.service';
 import { SocketTable } from './core/socket/socket-table';

@@ -1,4 +1,4 @@
-import { JackpotKey, JackpotWinner, JackpotWinners } from '../jackpot-status';
+import { JackpotKey, JackpotWinner, JackpotWinners } from '../jackpots/jackpot-status';
 
 export interface ShownJackpotWinner extends JackpotWinner {
   key: JackpotKey;

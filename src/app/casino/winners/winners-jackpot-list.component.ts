@@ -7,8 +7,8 @@ import { keptResource } from '../../core/http/kept-resource';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { IconComponent } from '../../core/ui/icon.component';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
-import { JackpotService } from '../jackpot.service';
-import { BRONZE, GOLD, JackpotKey, SILVER } from '../jackpot-status';
+import { JackpotService } from '../jackpots/jackpot.service';
+import { BRONZE, GOLD, JackpotKey, SILVER } from '../jackpots/jackpot-status';
 import { newestWinners } from './jackpot-winners';
 
 /** Who has won the casino's jackpots. */

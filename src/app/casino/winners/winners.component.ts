@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ParameterHelper } from '../../core/config/parameter-helper';
-import { JackpotService } from '../jackpot.service';
+import { JackpotService } from '../jackpots/jackpot.service';
 import { WinnersCasinoListComponent } from './winners-casino-list.component';
 import { WinnersJackpotListComponent } from './winners-jackpot-list.component';
 

@@ -1,15 +1,15 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable, Subject, Subscription } from 'rxjs';
-import { AppConfig } from '../core/config/app-config';
-import { ParameterHelper } from '../core/config/parameter-helper';
-import { CacheRegistrationService } from '../core/http/cache-registration.service';
-import { DomainService } from '../core/http/domain.service';
-import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
-import { notEmpty } from '../core/http/not-empty';
-import { Overlays } from '../core/overlays/overlays.service';
-import { UserService } from '../core/session/user.service';
-import { texts } from '../core/texts/texts';
+import { AppConfig } from '../../core/config/app-config';
+import { ParameterHelper } from '../../core/config/parameter-helper';
+import { CacheRegistrationService } from '../../core/http/cache-registration.service';
+import { DomainService } from '../../core/http/domain.service';
+import { MessageFrame, MessageUtilService } from '../../core/http/message-util.service';
+import { notEmpty } from '../../core/http/not-empty';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { UserService } from '../../core/session/user.service';
+import { texts } from '../../core/texts/texts';
 import {
   BRONZE,
   GOLD,

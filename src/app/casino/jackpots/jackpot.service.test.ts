@@ -1,8 +1,8 @@
 import { TestBed } from '@angular/core/testing';
-import { settled, startClient } from '../../testing/core';
-import { Overlays } from '../core/overlays/overlays.service';
-import { UserInfo } from '../core/session/user-info';
-import { UserService } from '../core/session/user.service';
+import { settled, startClient } from '../../../testing/core';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { UserInfo } from '../../core/session/user-info';
+import { UserService } from '../../core/session/user.service';
 import { idsOf, JackpotStatus } from './jackpot-status';
 import { JackpotService } from './jackpot.service';
 
