@@ -8,6 +8,7 @@ import { TRACKED } from './live/outside-ids';
 import { arenaParameters } from './outside/arena';
 import { betBuilderParameters } from './outside/bet-builder';
 import { esportsParameters } from './outside/esports';
+import { faziJackpotParameters } from './outside/fazi-jackpots';
 import { keroParameters } from './outside/kero';
 import { pageAddress } from './outside/pages';
 import { partnerCasinoParameters } from './outside/partner-casino';
@@ -215,6 +216,7 @@ export const configurationRoutes: Routes = {
     ...partnerCasinoParameters(call),
     ...widgetParameters(call),
     ...tagParameters(call),
+    ...faziJackpotParameters(call),
     allowedMessageOrigins: partnerOrigin(call),
     ...call.world.configuration.ownParameters,
   }),

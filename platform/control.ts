@@ -3,6 +3,7 @@ import type { IcParams, ServerProperties } from '../src/app/core/config/app-conf
 import type { ParameterContent } from '../src/app/core/config/parameters';
 import type { FeedStatus } from '../src/app/live/odds/feed-status';
 import { Command, command, complaint } from './command';
+import { jackpotCommands } from './games/jackpots';
 import { playCommands } from './games/play/play';
 import { arenaCommands } from './outside/arena';
 import { tagCommands } from './outside/tags';
@@ -26,6 +27,7 @@ const commands = {
   ...arenaCommands,
   ...tagCommands,
   ...casinoCommands,
+  ...jackpotCommands,
   ...playCommands,
 
   /** Cuts every connection of the web socket. */

@@ -1,3 +1,4 @@
+import { JACKPOT_STAKE } from './games/jackpots';
 import { startPlatform } from './server';
 import { habitsByHand } from './tickets/by-hand';
 import { inMoney } from './tickets/messages';
@@ -18,6 +19,9 @@ try {
     );
   }
   console.log(`\n${habitsByHand}`);
+  console.log(
+    `In a jackpot game of the casino, a stake of ${String(JACKPOT_STAKE)} wins the bronze jackpot.`,
+  );
   const { all } = world.tickets;
   console.log('\nAnybody can look these tickets up:');
   for (const [what, ticket] of [

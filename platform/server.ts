@@ -23,6 +23,7 @@ import { feedRoutes } from './live/feed';
 import { notificationRoutes } from './people/notifications';
 import { arenaRoutes } from './outside/arena';
 import { esportsRoutes } from './outside/esports';
+import { faziJackpotRoutes } from './outside/fazi-jackpots';
 import { keroRoutes } from './outside/kero';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
@@ -54,6 +55,7 @@ const areas: Routes[] = [
   trackerRoutes,
   arenaRoutes,
   partnerCasinoRoutes,
+  faziJackpotRoutes,
   keroRoutes,
   esportsRoutes,
   snapOddsRoutes,

@@ -79,7 +79,7 @@ const lobbies: Lobby[] = [
 
 /** What the casino's start page shows of the lobbies. */
 const homeRooms = [
-  { lobby: 'SLOTS', room: top, showJackpot: true },
+  { lobby: 'SLOTS', room: top, showJackpot: false },
   { lobby: 'LIVE', room: tables, showJackpot: false },
   { lobby: 'SLOTS', room: fresh, showJackpot: false },
   { lobby: 'SLOTS', room: jackpot, showJackpot: true },
@@ -129,7 +129,7 @@ export class Casino {
         label: wordsIn(language, room.label),
         maxNumberOfGames: 20,
         showJackpot,
-        showFaziJackpot: false,
+        showFaziJackpot: showJackpot,
       })),
       homeTabLabel: wordsIn(language, ['Home', 'Početna']),
       winnersLabel: wordsIn(language, ['Winners', 'Dobitnici']),

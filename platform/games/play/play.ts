@@ -4,6 +4,7 @@ import { languageOf } from '../../language';
 import { partnerOrigin } from '../../outside/partners';
 import { Call, Document, forPlayer, Handler, PLATFORM, Refusal, Routes } from '../../routing';
 import type { World } from '../../world';
+import { JACKPOT_STAKE } from '../jackpots';
 import { gamePage } from './game-page';
 import { GAMES } from './launch-parameters';
 import { openedBy } from './provider-addresses';
@@ -70,12 +71,11 @@ function play(world: World, body: unknown): object {
   if (!player || !game) throw new Refusal(401, 'No such player');
   if (player.balance < stake) throw new Refusal(409, 'Not enough money');
   world.accounts.book(player, 'balance', -stake);
-  const result = spin(stake, planned);
-  if (result.win > 0) {
-    world.accounts.book(player, 'balance', result.win);
-    world.winnings.add(player, game, result.win);
-  }
-  return { ...result, balance: player.balance };
+  const { reels, win: paid } = spin(stake, planned);
+  if (paid > 0) world.accounts.book(player, 'balance', paid);
+  const win = paid + (game.usedInJackpot && stake === JACKPOT_STAKE ? world.jackpots.winBronze(player) : 0);
+  if (win > 0) world.winnings.add(player, game, win);
+  return { reels, win, balance: player.balance };
 }
 
 export const playRoutes: Routes = {

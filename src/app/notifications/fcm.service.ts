@@ -12,7 +12,7 @@ export class FcmService {
   private readonly overlays = inject(Overlays);
   private readonly users = inject(UserService);
 
-  /** Opens nothing when there is no such ticket. */
+  /** Opens nothing, and answers with false, when there is no such ticket. */
   readonly openTicketNotificationModal = oneAtATime(
     async (
       ticketUuid: string,
@@ -23,7 +23,7 @@ export class FcmService {
         this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid).pipe(catchError(() => of(null))),
       );
       const ticket = reply?.ITicket;
-      if (!isTicket(ticket)) return;
+      if (!isTicket(ticket)) return false;
       await this.overlays.modal(
         async () =>
           (await import('../played-tickets/ticket-notification.component')).TicketNotificationComponent,
@@ -33,6 +33,7 @@ export class FcmService {
           componentProps: { ticket, isContest, ticketStatus },
         },
       );
+      return true;
     },
   );
 }

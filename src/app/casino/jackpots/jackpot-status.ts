@@ -76,13 +76,23 @@ export interface JackpotConfigInfo {
 
 export interface JackpotWinner {
   jackpotConfigId: number;
-  firstname: string;
+  /** Whoever played at a counter may have none. */
+  firstname?: string | null;
   /** Where the winner played. */
   locationAddress?: string | null;
   /** A date as text, or milliseconds since 1970. */
   winningDate: string | number;
   /** What was won. */
   nextValue: number;
+  /** Games have no tickets. */
+  winningTicketCode?: string | null;
+  winningTicketUuid?: string | null;
+}
+
+/** Milliseconds since 1970; null for a date that can't be read. */
+export function timeOfWin({ winningDate }: JackpotWinner): number | null {
+  const time = new Date(winningDate).getTime();
+  return Number.isNaN(time) ? null : time;
 }
 
 /** By configuration id. */

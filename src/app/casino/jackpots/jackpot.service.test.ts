@@ -1,3 +1,4 @@
+import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { settled, startClient } from '../../../testing/core';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -23,6 +24,8 @@ const won = (jackpotConfigId: number, winningDateTime: number, winningUserUuid =
   status({ jackpotConfigId, status: 1, lastChangeTime: winningDateTime, winningDateTime, winningUserUuid });
 
 const toast = vi.fn(() => Promise.resolve());
+const modal = vi.fn(() => Promise.resolve());
+let http: HttpTestingController;
 let service: JackpotService;
 let listChanges: number;
 
@@ -35,10 +38,11 @@ const push = (data: JackpotStatus) => {
 
 beforeEach(() => {
   toast.mockClear();
+  modal.mockClear();
   const value = (id: string) => ({ value: id, level: 'ROOT' });
-  const http = startClient(
+  http = startClient(
     { parameterValueMap: { M_JACKPOT_GOLD_CONFIG: value('11'), JACKPOT_SCHEDULED_CONFIG: value('14') } },
-    [{ provide: Overlays, useValue: { toast } }],
+    [{ provide: Overlays, useValue: { modal, toast } }],
   );
   service = TestBed.inject(JackpotService);
   listChanges = 0;
@@ -84,4 +88,19 @@ it('announces a win of the casino once: to the winner as a win, to everybody els
   await settled();
   expect(wins).toEqual([false, true]);
   expect(toast).toHaveBeenCalledOnce();
+  expect(modal).toHaveBeenCalledOnce();
+});
+
+it('keeps what it holds until a new connection has loaded it anew', () => {
+  const held = () => [service.jackpotStatusMap.size, service.getJackpotCasinoMap().size];
+  const load = () => {
+    service.loadJackpotData();
+    return http.expectOne(({ url }) => url.endsWith('getJackpotData.json'));
+  };
+  load().flush(null, { status: 500, statusText: 'Broken' });
+  expect(held()).toEqual([1, 1]);
+  const request = load();
+  expect(held()).toEqual([1, 1]);
+  request.flush(null);
+  expect(held()).toEqual([0, 0]);
 });

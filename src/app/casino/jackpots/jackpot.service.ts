@@ -1,5 +1,5 @@
 import { HttpClient } from '@angular/common/http';
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, signal } from '@angular/core';
 import { map, Observable, Subject, Subscription } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
@@ -7,9 +7,8 @@ import { CacheRegistrationService } from '../../core/http/cache-registration.ser
 import { DomainService } from '../../core/http/domain.service';
 import { MessageFrame, MessageUtilService } from '../../core/http/message-util.service';
 import { notEmpty } from '../../core/http/not-empty';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { UserService } from '../../core/session/user.service';
-import { texts } from '../../core/texts/texts';
+import { JackpotAnnouncer } from './jackpot-announcer.service';
 import {
   BRONZE,
   GOLD,
@@ -20,6 +19,7 @@ import {
   JackpotConfig,
   JackpotConfigInfo,
   JackpotData,
+  JackpotEntry,
   JackpotKey,
   JackpotStatus,
   JackpotType,
@@ -53,13 +53,14 @@ const CASINO: readonly [key: JackpotKey, parameter: string][] = [
 export class JackpotService {
   /** Counting and won jackpots, by configuration id and status. */
   jackpotStatusMap: ReadonlyMap<string, JackpotStatus> = new Map();
+  /** Until then, screens keep room for the jackpots that may come. */
+  readonly isKnown = signal(false);
 
+  private readonly announcer = inject(JackpotAnnouncer);
   private readonly cache = inject(CacheRegistrationService);
   private readonly http = inject(HttpClient);
   private readonly domain = inject(DomainService);
   private readonly messages = inject(MessageUtilService);
-  private readonly overlays = inject(Overlays);
-  private readonly text = texts();
   private readonly users = inject(UserService);
 
   private readonly isEgtJackpotEnabled = AppConfig.icParams.enableEgtJackpot === 'true';
@@ -72,9 +73,10 @@ export class JackpotService {
   private casino: JackpotCasinoMap = new Map();
   private casinoConfig: ReadonlyMap<JackpotKey, number> = new Map();
   /** When each casino jackpot was last won, for those that were. */
-  private readonly lastWins = new Map<number, number>();
+  private lastWins = new Map<number, number>();
   private configs: readonly JackpotConfig[] = [];
-  private configInfos: ConfigInfos = {};
+  /** They come by themselves, and screens that show them follow. */
+  private readonly configInfos = signal<ConfigInfos>({});
   private loading?: Subscription;
 
   /** Loads everything anew, and answers with the jackpots whose frames the new connection is to bring. */
@@ -121,11 +123,11 @@ export class JackpotService {
   }
 
   saveJackpotConfigsInfo(infos: ConfigInfos): void {
-    this.configInfos = infos;
+    this.configInfos.set(infos);
   }
 
   getJackpotConfigInfoValue(configId: number): JackpotConfigInfo | undefined {
-    return this.configInfos[configId];
+    return this.configInfos()[configId];
   }
 
   /** Every status that arrives. */
@@ -156,21 +158,18 @@ export class JackpotService {
     return this.casinoConfig;
   }
 
-  /** Forgets everything that is held and loads it anew. */
+  /** Loads everything anew. What is held stays in view until the answer takes its place. */
   loadJackpotData(): void {
     this.loading?.unsubscribe();
-    this.jackpotStatusMap = new Map();
-    this.casino = new Map();
-    this.casinoConfig = new Map();
-    this.lastWins.clear();
-    this.configs = [];
-    this.configInfos = {};
     const address = `${this.domain.getAddress()}/jackpot/getJackpotData.json`;
     this.loading = this.http.get<JackpotData | null>(address).subscribe({
       next: (data) => {
-        if (data) this.takeData(data);
+        this.takeData(data ?? {});
+        this.isKnown.set(true);
       },
-      error: () => undefined, // The next connection asks again.
+      error: () => {
+        this.isKnown.set(true); // As far as it goes: the next connection asks again.
+      },
     });
   }
 
@@ -197,8 +196,9 @@ export class JackpotService {
   }
 
   private takeData(data: JackpotData): void {
-    const casino = new Map(this.casino);
+    const casino = new Map<number, JackpotEntry>();
     const casinoConfig = new Map<JackpotKey, number>();
+    this.lastWins = new Map();
     for (const [key, parameter] of CASINO) {
       const configId = Number(ParameterHelper.getParameterValue(parameter));
       const { activeJackpot, winningJackpot } = data[configId] ?? {};
@@ -210,11 +210,13 @@ export class JackpotService {
     this.changeCasino(casino);
 
     const scheduled = data[String(ParameterHelper.getParameterValue(SCHEDULED_PARAMETER))];
+    let map: ReadonlyMap<string, JackpotStatus> = new Map();
     for (const sent of [scheduled?.activeJackpot, scheduled?.winningJackpot]) {
       const status = sent && readStatus(sent);
-      if (!status || isOldWin(status)) continue;
-      this.changeStatusMap(withStatus(this.jackpotStatusMap, { ...status, type: 'SCHEDULED' }));
+      if (status && !isOldWin(status)) map = withStatus(map, { ...status, type: 'SCHEDULED' });
     }
+    this.jackpotStatusMap = map;
+    this.listChanged.next(true);
   }
 
   private updateCasino(status: JackpotStatus): void {
@@ -248,17 +250,9 @@ export class JackpotService {
     this.lastWins.set(configId, time); // Before anything is waited for: the same win may arrive again.
     const user = await this.users.getIUserInfo();
     const winningYou = user?.uuid === status.winningUserUuid;
-    this.won.next({ data: status, type: 'CASINO', key, winningYou });
-    if (!winningYou) await this.showToastMessage(key);
-  }
-
-  private async showToastMessage(key: JackpotKey): Promise<void> {
-    await this.overlays.toast({
-      message: `${key} ${this.text('casino.spinIs')} ${this.text('casino.won')}`,
-      duration: 5000,
-      position: 'bottom',
-      cssClass: 'toast-add-match-to-ticket',
-    });
+    const win: JackpotWin = { data: status, type: 'CASINO', key, winningYou };
+    this.won.next(win);
+    await this.announcer.announce(win);
   }
 }
 

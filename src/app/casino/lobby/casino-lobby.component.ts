@@ -15,6 +15,7 @@ import { keptResource } from '../../core/http/kept-resource';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { pageShown } from '../../core/view/while-shown';
+import { CasinoJackpotSlideComponent } from '../jackpots/casino-jackpot-slide.component';
 import { GameGridComponent } from './game-grid.component';
 import { LobbyHelperService } from './lobby-helper.service';
 import { LobbyNavigationComponent } from './lobby-navigation.component';
@@ -40,6 +41,7 @@ interface LobbyState {
 @Component({
   selector: 'wz-casino-lobby',
   imports: [
+    CasinoJackpotSlideComponent,
     GameGridComponent,
     LoadStateComponent,
     LobbyNavigationComponent,

@@ -15,6 +15,9 @@ import { AuthStateService } from '../../core/session/auth-state.service';
 import { IconComponent } from '../../core/ui/icon.component';
 import { inView } from '../../core/view/in-view';
 import { ViewTypeService } from '../../core/view/view-type.service';
+import { CasinoJackpotComponent } from '../jackpots/casino-jackpot.component';
+import { FaziJackpotSlideComponent } from '../jackpots/fazi-jackpot-slide.component';
+import { FaziJackpotService } from '../jackpots/fazi-jackpot.service';
 import { GameplayService } from '../launch/gameplay.service';
 import { GamePictures } from './game-pictures';
 import { LobbyHelperService } from './lobby-helper.service';
@@ -29,7 +32,7 @@ import { limitsText } from './table-limits';
  */
 @Component({
   selector: 'wz-casino-game, wz-live-casino-game',
-  imports: [IconComponent, TranslatePipe],
+  imports: [CasinoJackpotComponent, FaziJackpotSlideComponent, IconComponent, TranslatePipe],
   templateUrl: './game-tile.component.html',
   styleUrl: './game-tile.component.css',
   host: {
@@ -49,6 +52,7 @@ export class GameTileComponent {
   readonly lobbyImplementation = input<string | null>();
 
   private readonly authState = inject(AuthStateService);
+  private readonly faziJackpots = inject(FaziJackpotService);
   private readonly gameplay = inject(GameplayService);
   private readonly helper = inject(LobbyHelperService);
   private readonly pictures = inject(GamePictures);
@@ -76,6 +80,8 @@ export class GameTileComponent {
   protected readonly isTop = computed(
     () => !isLiveGame(this.casinoGame()) && this.casinoGame().favorite === true,
   );
+
+  protected readonly hasFaziJackpot = computed(() => this.faziJackpots.isFaziGame(this.casinoGame()));
 
   private readonly isNear = inView('100%');
   /** Asked for when the tile is about to be seen, and kept then. */

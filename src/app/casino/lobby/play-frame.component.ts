@@ -10,14 +10,24 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { IconComponent } from '../../core/ui/icon.component';
 import type { CasinoGame } from '../casino-game';
+import { CasinoJackpotComponent } from '../jackpots/casino-jackpot.component';
+import { FaziJackpotSlideComponent } from '../jackpots/fazi-jackpot-slide.component';
+import { FaziJackpotService } from '../jackpots/fazi-jackpot.service';
 import { GamePictures } from './game-pictures';
 import { LobbyHelperService } from './lobby-helper.service';
-import { offersDemo } from './lobby-rules';
+import { isLiveGame, offersDemo } from './lobby-rules';
 
 /** What both play popups show of a game. How it is played for money, each puts into it. */
 @Component({
   selector: 'wz-play-frame',
-  imports: [IconComponent, IonButton, ModalHeaderComponent, TranslatePipe],
+  imports: [
+    CasinoJackpotComponent,
+    FaziJackpotSlideComponent,
+    IconComponent,
+    IonButton,
+    ModalHeaderComponent,
+    TranslatePipe,
+  ],
   templateUrl: './play-frame.component.html',
   styleUrl: './play-frame.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -33,11 +43,13 @@ export class PlayFrameComponent {
 
   private readonly authState = inject(AuthStateService);
   private readonly browser = inject(InAppBrowserService);
+  protected readonly faziJackpots = inject(FaziJackpotService);
   private readonly helper = inject(LobbyHelperService);
   private readonly overlays = inject(Overlays);
   private readonly pictures = inject(GamePictures);
 
   protected readonly icons = { jackpot: server, star, starOutline };
+  protected readonly isLiveGame = isLiveGame;
   protected readonly address = computed(() => this.picture() ?? this.pictures.addressOf(this.game()));
   protected readonly isSignedIn = computed(() => this.authState.isAuthenticated());
   protected readonly hasDemo = computed(() => offersDemo(this.game(), this.isSignedIn()));

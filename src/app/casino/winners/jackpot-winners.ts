@@ -1,4 +1,4 @@
-import { JackpotKey, JackpotWinner, JackpotWinners } from '../jackpots/jackpot-status';
+import { JackpotKey, JackpotWinner, JackpotWinners, timeOfWin } from '../jackpots/jackpot-status';
 
 export interface ShownJackpotWinner extends JackpotWinner {
   key: JackpotKey;
@@ -12,11 +12,6 @@ export function newestWinners(
   ids: ReadonlyMap<JackpotKey, number>,
 ): ShownJackpotWinner[] {
   return [...ids]
-    .flatMap(([key, id]) =>
-      (sent[id] ?? []).map((winner) => {
-        const time = new Date(winner.winningDate).getTime();
-        return { ...winner, key, time: Number.isNaN(time) ? null : time };
-      }),
-    )
+    .flatMap(([key, id]) => (sent[id] ?? []).map((winner) => ({ ...winner, key, time: timeOfWin(winner) })))
     .sort((one, other) => (other.time ?? 0) - (one.time ?? 0));
 }

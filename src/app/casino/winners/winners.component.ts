@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { ParameterHelper } from '../../core/config/parameter-helper';
+import { showsJackpots } from '../jackpots/shows-jackpots';
 import { JackpotService } from '../jackpots/jackpot.service';
 import { WinnersCasinoListComponent } from './winners-casino-list.component';
 import { WinnersJackpotListComponent } from './winners-jackpot-list.component';
@@ -49,7 +49,6 @@ export class WinnersComponent {
 
   private isCasinoJackpotActive(): boolean {
     this.changed();
-    const isShown = [true, 1, '1'].includes(ParameterHelper.getParameterValue('ZORB_SHOW_JACKPOT') ?? '');
-    return isShown && this.jackpots.getJackpotCasinoMap().size > 0;
+    return showsJackpots() && this.jackpots.getJackpotCasinoMap().size > 0;
   }
 }

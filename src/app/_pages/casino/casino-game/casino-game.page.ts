@@ -9,6 +9,8 @@ import expandOutline from 'icons/expand-outline.svg';
 import { fromEvent, map, merge } from 'rxjs';
 import type { CasinoGame, CasinoGameRouteState } from '../../../casino/casino-game';
 import { CasinoGameWrapperComponent } from '../../../casino/frames/casino-game-wrapper.component';
+import { CasinoJackpotComponent } from '../../../casino/jackpots/casino-jackpot.component';
+import { showsJackpots } from '../../../casino/jackpots/shows-jackpots';
 import { LobbyService } from '../../../casino/lobby/lobby.service';
 import {
   closeFullscreen,
@@ -28,7 +30,14 @@ import { lobbyOf } from './lobby-of';
 /** A game of an outside provider, below a slim bar with the way back to its room. */
 @Component({
   selector: 'wz-casino-game-page',
-  imports: [CasinoGameWrapperComponent, IconComponent, IonContent, LoadStateComponent, TranslatePipe],
+  imports: [
+    CasinoGameWrapperComponent,
+    CasinoJackpotComponent,
+    IconComponent,
+    IonContent,
+    LoadStateComponent,
+    TranslatePipe,
+  ],
   templateUrl: './casino-game.page.html',
   styleUrl: './casino-game.page.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -37,6 +46,7 @@ export class CasinoGamePage {
   /** Of the address. The platform knows the game by this number. */
   readonly gameId = input.required<string>();
   readonly demo = input<string>();
+  readonly usedInJackpot = input<string>();
   readonly selectedLimitId = input<string>();
 
   private readonly lobbies = inject(LobbyService);
@@ -53,6 +63,12 @@ export class CasinoGamePage {
   protected readonly game = computed((): CasinoGame | null => {
     const game = this.state.casinoGame ?? (this.reply.hasValue() ? this.reply.value() : null);
     return game ? { ...game, selectedLimitId: this.selectedLimitId() ?? null } : null;
+  });
+
+  /** An address can say so too, before the game is known. */
+  protected readonly showJackpot = computed(() => {
+    const isSaid = !this.state.casinoGame && this.usedInJackpot() === 'true';
+    return showsJackpots() && (isSaid || !!this.game()?.usedInJackpot);
   });
 
   protected readonly isFullScreen = toSignal(

@@ -12,6 +12,8 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBack from 'icons/chevron-back-outline.svg';
 import chevronForward from 'icons/chevron-forward-outline.svg';
+import { CasinoJackpotComponent } from '../../../casino/jackpots/casino-jackpot.component';
+import { FaziJackpotComponent } from '../../../casino/jackpots/fazi-jackpot.component';
 import { GameTileComponent } from '../../../casino/lobby/game-tile.component';
 import { LobbyHelperService } from '../../../casino/lobby/lobby-helper.service';
 import type { CasinoHomeRoom } from '../../../casino/lobby/lobby-records';
@@ -28,7 +30,14 @@ const FIRST = { phone: 7, desktop: 13 };
 /** A room of a lobby as one row that slides sideways. */
 @Component({
   selector: 'wz-casino-home-room',
-  imports: [GameTileComponent, IconComponent, RouterLink, TranslatePipe],
+  imports: [
+    CasinoJackpotComponent,
+    FaziJackpotComponent,
+    GameTileComponent,
+    IconComponent,
+    RouterLink,
+    TranslatePipe,
+  ],
   templateUrl: './casino-home-room.component.html',
   styleUrl: './casino-home-room.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

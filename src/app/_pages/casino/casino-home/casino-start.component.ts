@@ -3,6 +3,11 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
 import { GameOpener } from '../../../casino/game-opener.service';
+import { CasinoJackpotSlideComponent } from '../../../casino/jackpots/casino-jackpot-slide.component';
+import { CasinoJackpotComponent } from '../../../casino/jackpots/casino-jackpot.component';
+import { casinoJackpots } from '../../../casino/jackpots/casino-jackpots';
+import { FaziJackpotSlideComponent } from '../../../casino/jackpots/fazi-jackpot-slide.component';
+import { FaziJackpotService } from '../../../casino/jackpots/fazi-jackpot.service';
 import { LobbyService } from '../../../casino/lobby/lobby.service';
 import { WinnersCasinoListComponent } from '../../../casino/winners/winners-casino-list.component';
 import { WinnersLineComponent } from '../../../casino/winners/winners-line.component';
@@ -23,6 +28,9 @@ const WINNERS = 6;
   selector: 'wz-casino-start',
   imports: [
     CasinoHomeRoomComponent,
+    CasinoJackpotComponent,
+    CasinoJackpotSlideComponent,
+    FaziJackpotSlideComponent,
     GameOfTheWeekComponent,
     LoadStateComponent,
     NgTemplateOutlet,
@@ -37,7 +45,9 @@ const WINNERS = 6;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CasinoStartComponent {
+  protected readonly faziJackpots = inject(FaziJackpotService);
   protected readonly games = inject(GameOpener);
+  protected readonly jackpots = casinoJackpots();
   protected readonly viewType = inject(ViewTypeService);
   private readonly text = texts();
   private readonly images = inject(ImageService);

@@ -25,6 +25,8 @@ import timeOutline from 'icons/time-outline.svg';
 import trophyOutline from 'icons/trophy-outline.svg';
 import { LoginService } from '../../../account/login.service';
 import { loadCasinoService } from '../../../casino/load-casino-service';
+import { JackpotSliderComponent } from '../../../casino/jackpots/jackpot-slider.component';
+import { showsScheduledJackpot } from '../../../casino/jackpots/shows-jackpots';
 import { AppConfig } from '../../../core/config/app-config';
 import { UtilsService } from '../../../core/device/utils.service';
 import { RoutePath } from '../../../core/navigation/route-path';
@@ -60,6 +62,7 @@ import { SectionHeadingComponent } from './section-heading.component';
     IconComponent,
     IonFooter,
     IosAddToHomeBannerComponent,
+    JackpotSliderComponent,
     LastMinuteContainerComponent,
     LoadingRowsComponent,
     NgComponentOutlet,
@@ -106,6 +109,8 @@ export class HomePage {
   protected readonly contestTitle = computed(() =>
     AppConfig.icParams.contestTitle === 't' ? (this.prizeGame() ?? '') : 'title.prize_contest',
   );
+
+  protected readonly showJackpot = computed(showsScheduledJackpot);
 
   /** What stands below the first screen asks for its matches after that screen has had its time. */
   protected readonly isFirstScreenDone = signal(false);
