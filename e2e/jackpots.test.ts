@@ -44,7 +44,10 @@ it('opens the tickets that have won the scheduled jackpot, and says when one doe
   const page = await road.open('/');
   await page.locator('wz-jackpot-slider').getByRole('button', { name: 'Winners' }).tap();
   const winners = page.locator('wz-jackpot-winners-modal li button');
-  await winners.first().getByText(/^\d{9}/).waitFor();
+  await winners
+    .first()
+    .getByText(/^\d{9}/)
+    .waitFor();
   await road.control('interfere', { path: '/zorb/profile/getTicketByUuid', status: 500 });
   await winners.first().tap();
   const failed = page.locator('ion-toast').filter({ hasText: 'This ticket did not open' });
