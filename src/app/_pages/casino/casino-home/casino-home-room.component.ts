@@ -14,6 +14,8 @@ import chevronBack from 'icons/chevron-back-outline.svg';
 import chevronForward from 'icons/chevron-forward-outline.svg';
 import { CasinoJackpotComponent } from '../../../casino/jackpots/casino-jackpot.component';
 import { FaziJackpotComponent } from '../../../casino/jackpots/fazi-jackpot.component';
+import { FaziJackpotService } from '../../../casino/jackpots/fazi-jackpot.service';
+import { showsJackpots } from '../../../casino/jackpots/shows-jackpots';
 import { GameTileComponent } from '../../../casino/lobby/game-tile.component';
 import { LobbyHelperService } from '../../../casino/lobby/lobby-helper.service';
 import type { CasinoHomeRoom } from '../../../casino/lobby/lobby-records';
@@ -45,8 +47,14 @@ const FIRST = { phone: 7, desktop: 13 };
 export class CasinoHomeRoomComponent {
   readonly casinoHomeRoom = input.required<CasinoHomeRoom>();
 
+  private readonly faziJackpots = inject(FaziJackpotService);
   private readonly helper = inject(LobbyHelperService);
   private readonly strip = viewChild.required<ElementRef<HTMLElement>>('strip');
+
+  protected readonly showsOwn = computed(() => !!this.casinoHomeRoom().showJackpot && showsJackpots());
+  protected readonly showsPartners = computed(
+    () => !!this.casinoHomeRoom().showFaziJackpot && this.faziJackpots.isFaziJackpotActive(),
+  );
 
   protected readonly viewType = inject(ViewTypeService);
   protected readonly isLiveGame = isLiveGame;

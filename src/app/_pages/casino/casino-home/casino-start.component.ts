@@ -7,7 +7,7 @@ import { CasinoJackpotSlideComponent } from '../../../casino/jackpots/casino-jac
 import { CasinoJackpotComponent } from '../../../casino/jackpots/casino-jackpot.component';
 import { casinoJackpots } from '../../../casino/jackpots/casino-jackpots';
 import { FaziJackpotSlideComponent } from '../../../casino/jackpots/fazi-jackpot-slide.component';
-import { FaziJackpotService } from '../../../casino/jackpots/fazi-jackpot.service';
+import { outsideJackpots } from '../../../casino/jackpots/outside-jackpots';
 import { LobbyService } from '../../../casino/lobby/lobby.service';
 import { WinnersCasinoListComponent } from '../../../casino/winners/winners-casino-list.component';
 import { WinnersLineComponent } from '../../../casino/winners/winners-line.component';
@@ -45,9 +45,10 @@ const WINNERS = 6;
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CasinoStartComponent {
-  protected readonly faziJackpots = inject(FaziJackpotService);
   protected readonly games = inject(GameOpener);
   protected readonly jackpots = casinoJackpots();
+  /** Below all else, as an outside feed may take its time. */
+  protected readonly partnerJackpots = outsideJackpots();
   protected readonly viewType = inject(ViewTypeService);
   private readonly text = texts();
   private readonly images = inject(ImageService);
