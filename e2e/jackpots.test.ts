@@ -30,7 +30,7 @@ it.each(['phone', 'desktop'] as const)(
     await box(page).getByText(`${won} EUR`).waitFor();
     await other.getByText('BRONZE jackpot was won').waitFor();
     const bronze = ticker(other).locator('wz-jackpot-figures > div').filter({ hasText: 'Bronze' });
-    await bronze.getByText('Just won').waitFor();
+    await bronze.getByText('Won', { exact: true }).waitFor();
     expect(await bronze.textContent()).toContain(won);
     await ticker(page).getByText('You won').waitFor();
 

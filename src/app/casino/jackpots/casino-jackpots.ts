@@ -60,7 +60,7 @@ export function casinoJackpots(): CasinoJackpots {
             amount: (win?.data ?? data).amount,
             currency: AppConfig.ccyForDisplay,
             upTo: service.getJackpotConfigInfoValue(data.jackpotConfigId)?.maxValue,
-            won: win && (win.winningYou ? 'casino.youWon' : 'jackpot.just_won'),
+            won: win && (win.winningYou ? 'casino.youWon' : 'jackpot.won'),
           };
         }),
     );

@@ -1,10 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import server from 'icons/server.svg';
+import { AppConfig } from '../../core/config/app-config';
 import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { IconComponent } from '../../core/ui/icon.component';
-import { MoneyComponent } from '../../core/ui/money.component';
+import { Figure, JackpotFiguresComponent } from './jackpot-figures.component';
 import type { JackpotStatus } from './jackpot-status';
 
 const winnersModal = () =>
@@ -13,13 +12,10 @@ const winnersModal = () =>
 /** What the scheduled jackpot holds, with the way to its winners; or what was won. */
 @Component({
   selector: 'wz-scheduled-jackpot',
-  imports: [IconComponent, MoneyComponent, TranslatePipe],
+  imports: [JackpotFiguresComponent, TranslatePipe],
   template: `
-    @let jackpot = jackpotStatus();
-    <wz-icon [svg]="icon" />
-    <span>{{ (jackpot.status === 1 ? 'jackpot.just_won' : 'jackpot.title_mobile') | translate }}</span>
-    <wz-money [amount]="jackpot.amount" />
-    @if (jackpot.status === 0) {
+    <wz-jackpot-figures [figures]="figures()" />
+    @if (jackpotStatus().status === 0) {
       <button type="button" (click)="openWinnersModal()">{{ 'contest.winners_info' | translate }}</button>
     }
   `,
@@ -27,25 +23,13 @@ const winnersModal = () =>
     :host {
       display: flex;
       flex-wrap: wrap;
-      gap: 0 var(--vx-space-2);
       align-items: center;
-      padding-inline: var(--vx-space-3);
-    }
-    wz-icon {
-      font-size: 1.25rem;
-      color: var(--vx-text-2);
-    }
-    span {
-      font: var(--vx-weight-text) var(--vx-type-meta) var(--vx-font);
-      color: var(--vx-text-2);
-    }
-    wz-money {
-      white-space: nowrap;
+      justify-content: space-between;
+      padding-inline-end: var(--vx-space-3);
     }
     button {
       min-height: var(--vx-small);
       padding-inline: var(--vx-space-3);
-      margin-inline-start: auto;
       font: var(--vx-weight-strong) var(--vx-type-label) var(--vx-font);
       color: var(--vx-text);
       background: var(--vx-surface-control);
@@ -59,7 +43,11 @@ export class ScheduledJackpotComponent {
   readonly jackpotStatus = input.required<JackpotStatus>();
 
   private readonly overlays = inject(Overlays);
-  protected readonly icon = server;
+  protected readonly figures = computed((): Figure[] => {
+    const { amount, status } = this.jackpotStatus();
+    const won = status === 1 ? 'jackpot.won' : null;
+    return [{ name: 'jackpot.title_mobile', amount, currency: AppConfig.ccyForDisplay, won }];
+  });
 
   protected readonly openWinnersModal = oneAtATime(async () => {
     const { amount, jackpotConfigId } = this.jackpotStatus();
