@@ -80,3 +80,16 @@ it('closes no ticket that waits for a decision with the news of a win', async ()
     .getByText(/is placed/)
     .waitFor();
 });
+
+it('leaves a transfer that is half typed', async () => {
+  const { address, username } = await road.player({ balance: 500 });
+  const page = await road.open(`/poker${new URL(address).search}`, { on: 'desktop' });
+  await page.getByRole('button', { name: 'Transfer' }).click();
+  const amount = page.locator('wz-poker-transfer').getByRole('textbox', { name: 'Amount' });
+  await amount.fill('7');
+  await road.control('winJackpot', { username });
+  await box(page).waitFor();
+  await box(page).waitFor({ state: 'detached' });
+  await page.locator('wz-poker-transfer input:focus').waitFor();
+  expect(await amount.inputValue()).toBe('7.00');
+});
