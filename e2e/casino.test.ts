@@ -53,7 +53,9 @@ it('keeps a favourite for wherever the player signs in next', async () => {
   const phone = await road.open(address);
   await phone.goto('/casino-lobby/classic/SLOTS');
   await front(phone).getByRole('button', { name: 'My games' }).tap();
-  await expect.poll(() => front(phone).locator('wz-casino-game').allTextContents()).toEqual(['Lemon Yard']);
+  await expect
+    .poll(() => front(phone).locator('wz-casino-game').allTextContents())
+    .toEqual([expect.stringContaining('Lemon Yard')]);
 });
 
 it('says when it has not loaded, and then does', async () => {

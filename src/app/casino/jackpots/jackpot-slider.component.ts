@@ -4,8 +4,12 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { defer, map, merge, startWith } from 'rxjs';
 import { SlideDirective, SliderComponent } from '../../core/ui/slider.component';
 import { whileShown } from '../../core/view/while-shown';
+import type { JackpotStatus } from './jackpot-status';
 import { JackpotService } from './jackpot.service';
 import { ScheduledJackpotComponent } from './scheduled-jackpot.component';
+
+const haveSameEntries = (one: readonly JackpotStatus[], other: readonly JackpotStatus[]): boolean =>
+  one.length === other.length && one.every((status, place) => status === other[place]);
 
 /** The scheduled jackpot: what it holds, and for some hours what was won. */
 @Component({
@@ -37,6 +41,7 @@ export class JackpotSliderComponent {
         ),
       ),
     ),
-    { initialValue: [] },
+    // Most of what arrives is about other jackpots.
+    { initialValue: [] as JackpotStatus[], equal: haveSameEntries },
   );
 }
