@@ -87,6 +87,9 @@ it('leaves a transfer that is half typed', async () => {
   await page.getByRole('button', { name: 'Transfer' }).click();
   const amount = page.locator('wz-poker-transfer').getByRole('textbox', { name: 'Amount' });
   await amount.fill('7');
+  // Only who is connected learns of it.
+  const { connections } = road.world.broker;
+  await expect.poll(() => [...connections].map((connection) => connection.username)).toContain(username);
   await road.control('winJackpot', { username });
   await box(page).waitFor();
   await box(page).waitFor({ state: 'detached' });

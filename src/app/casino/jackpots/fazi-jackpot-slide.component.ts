@@ -29,8 +29,8 @@ export class FaziJackpotSlideComponent {
   protected readonly figures = computed(() =>
     this.jackpots().map(({ JackpotType, JackpotValue, Currency }) => ({
       name: JackpotType,
-      amount: JackpotValue,
-      currency: Currency,
+      amount: JackpotValue ?? 0,
+      currency: Currency ?? '',
     })),
   );
   protected readonly getByType = computed(() => this.figures().find(({ amount }) => amount > 0));

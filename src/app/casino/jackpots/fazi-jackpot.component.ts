@@ -1,3 +1,4 @@
+import { UpperCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import server from 'icons/server.svg';
@@ -20,14 +21,14 @@ const winnersModal = () =>
 /** The outside provider's jackpots, one after the other. A tap tells who has won the one in view. */
 @Component({
   selector: 'wz-fazi-jackpot',
-  imports: [IconComponent, NumberFormatPipe],
+  imports: [IconComponent, NumberFormatPipe, UpperCasePipe],
   template: `
     @if (feed.isFaziJackpotActive()) {
       @if (current(); as jackpot) {
         <button type="button" (click)="openWinnerDetails()">
           <wz-icon [svg]="icon" /> {{ jackpot.JackpotType }}
-          <strong>{{ jackpot.JackpotValue | numberFormat }}</strong>
-          {{ jackpot.Currency.toUpperCase() }}
+          <strong>{{ jackpot.JackpotValue ?? 0 | numberFormat }}</strong>
+          {{ jackpot.Currency | uppercase }}
         </button>
       }
     }

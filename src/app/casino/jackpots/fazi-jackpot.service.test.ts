@@ -2,6 +2,7 @@ import { TestBed } from '@angular/core/testing';
 import { startClient } from '../../../testing/core';
 import { ProviderService } from '../../core/config/provider.service';
 import { FaziJackpotService } from './fazi-jackpot.service';
+import type { FaziJackpot } from './fazi-jackpots';
 
 const FEED = 'https://feed.example/jackpots';
 const answer = (JackpotValue: number) => ({
@@ -14,7 +15,7 @@ it('asks the feed only while somebody watches, and lets a failure change nothing
     { provide: ProviderService, useValue: { isEnableProvider: () => true } },
   ]);
   const feed = TestBed.inject(FaziJackpotService).getFaziJackpotDataAsObs();
-  const seen: (number | undefined)[] = [];
+  const seen: FaziJackpot['JackpotValue'][] = [];
   const watch = () => feed.subscribe((result) => seen.push(result?.Result?.[0]?.JackpotValue));
   const asked = () => http.match(({ url }) => url === FEED);
 

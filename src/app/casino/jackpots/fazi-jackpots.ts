@@ -1,8 +1,8 @@
 /** One jackpot of the outside provider, as its feed sends it. */
 export interface FaziJackpot {
   JackpotType: string;
-  JackpotValue: number;
-  Currency: string;
+  JackpotValue?: number | null;
+  Currency?: string | null;
   /** Its last wins: "12/20/2026 4:05:11 PM 1250.40;…". */
   LastJackpots?: string | null;
 }
@@ -41,6 +41,6 @@ export const lastWinners = ({ LastJackpots, Currency }: FaziJackpot): FaziJackpo
         time,
         dateTime: Number.isNaN(dateTime.getTime()) ? null : dateTime,
         value: value === undefined ? undefined : Number(value),
-        currency: Currency,
+        currency: Currency ?? '',
       };
     });

@@ -22,12 +22,13 @@ type Numbers = 'jackpotConfigId' | 'jackpotId' | 'status' | 'amount' | 'lastChan
 export type SentJackpotStatus = Omit<JackpotStatus, Numbers | 'winningDateTime'> &
   Record<Numbers, number | string> & { winningDateTime?: number | string | null };
 
+/** Some installations leave out whatever is 0. */
 export const readStatus = (sent: SentJackpotStatus): JackpotStatus => ({
   ...sent,
   jackpotConfigId: Number(sent.jackpotConfigId),
   jackpotId: Number(sent.jackpotId),
-  status: Number(sent.status),
-  amount: Number(sent.amount),
+  status: Number(sent.status) || 0,
+  amount: Number(sent.amount) || 0,
   lastChangeTime: Number(sent.lastChangeTime),
   winningDateTime: Number(sent.winningDateTime) || null,
 });

@@ -70,12 +70,14 @@ it('holds counting and won jackpots, and drops those that are over', () => {
   expect(service.getJackpotCasinoMap().size).toBe(0);
 });
 
-it('takes ids that come as text for the numbers they are', () => {
+it('takes texts for the numbers they are, and what is left out for 0', () => {
   const text = (id: number) => String(id) as unknown as number;
   push(status({ jackpotConfigId: text(11), jackpotId: text(10), amount: 70 }));
   push(status({ jackpotConfigId: text(11), jackpotId: text(9), amount: 60 }));
   expect(service.jackpotStatusMap.get('11_0')?.amount).toBe(70);
   expect(service.getJackpotCasinoMap().get(11)?.data.amount).toBe(60);
+  push({ ...status({ jackpotId: 11, amount: 80 }), status: undefined as unknown as number });
+  expect(service.jackpotStatusMap.get('11_0')?.amount).toBe(80);
   expect(idsOf([{ id: 11 }, { id: '12' }, { id: null }, {}])).toEqual([11, 12]);
 });
 
