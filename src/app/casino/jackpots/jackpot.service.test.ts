@@ -106,3 +106,17 @@ it('keeps what it holds until a new connection has loaded it anew', () => {
   request.flush(null);
   expect(held()).toEqual([0, 0]);
 });
+
+it('tells the winner after a break of the line, and nobody else', async () => {
+  TestBed.inject(UserService).saveIUserInfo({ uuid: 'me' } as UserInfo);
+  const now = Date.now();
+  for (const winningJackpot of [won(11, now - 20), won(11, now - 10, 'me'), won(11, now - 10, 'me')]) {
+    service.loadJackpotData();
+    http
+      .expectOne(({ url }) => url.endsWith('getJackpotData.json'))
+      .flush({ 11: { activeJackpot: status({}), winningJackpot } });
+    await settled();
+  }
+  expect(toast).not.toHaveBeenCalled();
+  expect(modal).toHaveBeenCalledOnce();
+});

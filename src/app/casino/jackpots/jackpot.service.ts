@@ -198,16 +198,23 @@ export class JackpotService {
   private takeData(data: JackpotData): void {
     const casino = new Map<number, JackpotEntry>();
     const casinoConfig = new Map<JackpotKey, number>();
+    const known = this.lastWins;
+    const wins: JackpotStatus[] = [];
     this.lastWins = new Map();
     for (const [key, parameter] of CASINO) {
       const configId = Number(ParameterHelper.getParameterValue(parameter));
       const { activeJackpot, winningJackpot } = data[configId] ?? {};
       if (activeJackpot) casino.set(configId, { data: readStatus(activeJackpot), type: 'CASINO', key });
       if (data[configId]) casinoConfig.set(key, configId);
-      if (winningJackpot) this.lastWins.set(configId, readStatus(winningJackpot).winningDateTime ?? 0);
+      if (!winningJackpot) continue;
+      const win = readStatus(winningJackpot);
+      wins.push(win);
+      this.lastWins.set(configId, known.get(configId) ?? win.winningDateTime ?? 0);
     }
     this.casinoConfig = casinoConfig;
     this.changeCasino(casino);
+    // A break of the line may have swallowed the news.
+    for (const win of wins) void this.announceWin(win, 'winner');
 
     const scheduled = data[String(ParameterHelper.getParameterValue(SCHEDULED_PARAMETER))];
     let map: ReadonlyMap<string, JackpotStatus> = new Map();
@@ -240,7 +247,7 @@ export class JackpotService {
     if (map.size !== before) this.listChanged.next(true);
   }
 
-  private async announceWin(status: JackpotStatus): Promise<void> {
+  private async announceWin(status: JackpotStatus, to: 'everybody' | 'winner' = 'everybody'): Promise<void> {
     const configId = status.jackpotConfigId;
     const key = CASINO.find(([name]) => this.casinoConfig.get(name) === configId)?.[0];
     const lastWin = this.lastWins.get(configId);
@@ -250,6 +257,7 @@ export class JackpotService {
     this.lastWins.set(configId, time); // Before anything is waited for: the same win may arrive again.
     const user = await this.users.getIUserInfo();
     const winningYou = user?.uuid === status.winningUserUuid;
+    if (to === 'winner' && !winningYou) return;
     const win: JackpotWin = { data: status, type: 'CASINO', key, winningYou };
     this.won.next(win);
     await this.announcer.announce(win);
