@@ -17,6 +17,7 @@ import { olderCasinoRoutes } from './games/play/older-casino';
 import { playRoutes } from './games/play/play';
 import { resizerRoutes } from './games/play/scripts';
 import { jackpotRoutes } from './games/jackpots';
+import { virtualRoutes } from './games/virtual';
 import { winningRoutes } from './games/winnings';
 import { pokerRoutes } from './games/poker';
 import { feedRoutes } from './live/feed';
@@ -25,6 +26,7 @@ import { arenaRoutes } from './outside/arena';
 import { esportsRoutes } from './outside/esports';
 import { faziJackpotRoutes } from './outside/fazi-jackpots';
 import { keroRoutes } from './outside/kero';
+import { liwRoutes } from './outside/liw-widget';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
 import { partnerCasinoRoutes } from './outside/partner-casino';
@@ -58,6 +60,7 @@ const areas: Routes[] = [
   faziJackpotRoutes,
   keroRoutes,
   esportsRoutes,
+  liwRoutes,
   snapOddsRoutes,
   streamRoutes,
   statsPerformRoutes,
@@ -74,6 +77,7 @@ const areas: Routes[] = [
   jackpotRoutes,
   winningRoutes,
   casinoRoutes,
+  virtualRoutes,
   playRoutes,
   olderCasinoRoutes,
   resizerRoutes,

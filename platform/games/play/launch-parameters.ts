@@ -65,5 +65,7 @@ export function launchParameters(call: Call): IcParams {
     galaxsysOperatorId: '27',
     summusBaseGameLaunchUrl: at('SUMMUS'),
     summusSiteToken: 'vexlor',
+    'virtualBettingParams.clientId': '27',
+    'virtualBettingParams.vti_frame_link.mobile': at('BET_RADAR'),
   };
 }

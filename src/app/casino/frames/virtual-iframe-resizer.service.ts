@@ -24,7 +24,6 @@ export class VirtualIframeResizerService implements GameBridge {
   private readonly balances = inject(BalanceService);
   private readonly location = inject(Location);
 
-  /** `tellsBalance` is for games that show the player's money by themselves. */
   iFrameResizer(gameUrl: string, frame: HTMLIFrameElement, tellsBalance = false): Subscription {
     const bridge = new Subscription();
     const gameOrigin = originOf(gameUrl);

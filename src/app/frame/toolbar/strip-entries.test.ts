@@ -28,6 +28,7 @@ const usual: StripConditions = {
   areEventsExpected: false,
   items,
   lobbies: { TABLES: { code: 'TABLES', name: 'Tables', implementationName: 'live' } },
+  virtualMenu: [{ id: 'v/1', name: 'Virtual', virtualTab: [{ id: '2', name: 'Game' }] }],
   hasCasinoRooms: true,
   gameRoutes: new Map(items.slice(1, 2).map((game) => [game, '/casino-game/NOVARA/70'])),
   text: (key) => key,

@@ -87,6 +87,10 @@ export class HomePage {
   /** "true" in an address that is meant for the partner's casino, where `action` says what to do. */
   readonly casinoRedirect = input<string>();
   readonly action = input<string>();
+  /** "true" in an address that is meant for a virtual game. */
+  readonly virtualRedirect = input<string>();
+  readonly gameId = input<string>();
+  readonly provider = input<string>();
 
   protected readonly browser = inject(InAppBrowserService);
   private readonly injector = inject(Injector);
@@ -132,6 +136,7 @@ export class HomePage {
       if (this.origin() !== 'HOME' || !this.utils.isPlatformBrowser()) return;
       if (this.wayOfPayIn() === 'true') untracked(() => void this.openWayOfPayIn());
       else if (this.casinoRedirect() === 'true') untracked(() => void this.redirectToCasino(this.action()));
+      else if (this.virtualRedirect() === 'true') untracked(() => void this.redirectToVirtualGame());
     });
     inject(Platform)
       .resume.pipe(takeUntilDestroyed())
@@ -156,6 +161,12 @@ export class HomePage {
     const casino = await loadCasinoService(this.injector);
     await this.forget({ casinoRedirect: null, action: null });
     await casino.redirectToVuvorCasino(action);
+  }
+
+  private async redirectToVirtualGame(): Promise<void> {
+    const [provider, gameId] = [this.provider()?.toLowerCase(), this.gameId()];
+    await this.forget({ virtualRedirect: null, provider: null, gameId: null });
+    if (provider && gameId) await this.router.navigate([RoutePath.VIRTUAL_GAME, provider, gameId]);
   }
 
   /** An address is to open a page once: not again after a reload, or when the user comes back. */
