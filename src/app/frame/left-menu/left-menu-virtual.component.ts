@@ -72,12 +72,13 @@ export class LeftMenuVirtualComponent {
     const url = this.route().currentRoute;
     return this.entries().find(({ page }) => this.router.serializeUrl(page) === url)?.id ?? null;
   });
-  /** An entry stays marked on the way into its groups. The way back leads out of them, to whatever page. */
+  /** An entry stays marked on the way into its groups. The way back can lead to any page, and so do lobbies. */
   protected readonly menuId = linkedSignal<{ url: string; inView: string | null }, string | null>({
     source: () => ({ url: this.route().currentRoute, inView: this.entryInView() }),
-    computation: ({ inView }, previous) => {
+    computation: ({ url, inView }, previous) => {
       const isWayBack = this.router.lastSuccessfulNavigation()?.trigger === 'popstate';
-      return inView ?? (isWayBack ? null : (previous?.value ?? null));
+      const isElsewhere = isWayBack || url.startsWith('/lobby/');
+      return inView ?? (isElsewhere ? null : (previous?.value ?? null));
     },
   });
 }

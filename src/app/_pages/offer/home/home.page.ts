@@ -152,27 +152,28 @@ export class HomePage {
   }
 
   private async openWayOfPayIn(): Promise<void> {
-    await this.forget({ wayOfPayIn: null, casinoRedirect: null, action: null });
+    await this.forget();
     const page = AppConfig.icParams['externalLinks.depositPaymentType'];
     if (page) this.browser.openOperatorPage(page, 'menu.deposit_payment_methods');
   }
 
   private async redirectToCasino(action: string | undefined): Promise<void> {
     const casino = await loadCasinoService(this.injector);
-    await this.forget({ casinoRedirect: null, action: null });
+    await this.forget();
     await casino.redirectToVuvorCasino(action);
   }
 
   private async redirectToVirtualGame(): Promise<void> {
     const [provider, gameId] = [this.provider()?.toLowerCase(), this.gameId()];
-    await this.forget({ virtualRedirect: null, provider: null, gameId: null });
+    await this.forget();
     if (provider && gameId) await this.router.navigate([RoutePath.VIRTUAL_GAME, provider, gameId]);
   }
 
-  /** An address is to open a page once: not again after a reload, or when the user comes back. */
-  private async forget(queryParams: Record<string, null>): Promise<void> {
+  /** An address is to open one page, once: not again after a reload, or when the user comes back. */
+  private async forget(): Promise<void> {
+    const redirects = { wayOfPayIn: null, casinoRedirect: null, action: null, virtualRedirect: null };
     await this.router.navigate([RoutePath.HOME], {
-      queryParams,
+      queryParams: { ...redirects, gameId: null, provider: null },
       queryParamsHandling: 'merge',
       replaceUrl: true,
     });
