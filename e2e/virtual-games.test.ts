@@ -12,6 +12,12 @@ const inGame = (page: Page) => page.frameLocator('wz-virtual-game-page iframe');
 const link = (page: Page, name: string) =>
   page.locator('.ion-page:not(.ion-page-hidden)').getByRole('link', { name });
 const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const reported = (page: Page) =>
+  page.evaluate(() =>
+    ((window as { dataLayer?: Record<string, string>[] }).dataLayer ?? [])
+      .filter(({ gameId }) => gameId)
+      .map(({ eventCategory, eventAction, eventValue }) => [eventCategory, eventAction, eventValue].join()),
+  );
 const marked = (page: Page) => page.locator('wz-left-menu-virtual [aria-current]').allTextContents();
 
 /** Pays in a ticket for 10 EUR; the answer ends its match, with a win. */
@@ -74,6 +80,11 @@ it('lets a running game be while the client loads its data anew, over a broken l
   // It learns of the money again, and is still the same game.
   await inGame(page).getByText('Balance: 101.00 EUR').waitFor();
   expect(await stake.inputValue()).toBe('10');
+
+  const start = 'virtual_games_logged_in,initiated,Hen Marathon';
+  await expect.poll(() => reported(page)).toEqual([start]);
+  await page.getByRole('button', { name: 'Back' }).last().click();
+  await expect.poll(() => reported(page)).toEqual([start, start.replace('initiated', 'exit')]);
 });
 
 it("marks the group of the page in the desktop's menu, and gives a game the place of what stands beside", async () => {

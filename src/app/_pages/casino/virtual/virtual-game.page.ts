@@ -1,12 +1,23 @@
-import { ChangeDetectionStrategy, Component, inject, input, linkedSignal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  inject,
+  input,
+  linkedSignal,
+  untracked,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import type { CasinoGame } from '../../../casino/casino-game';
 import { CasinoGameWrapperComponent } from '../../../casino/frames/casino-game-wrapper.component';
 import { virtualGameAt } from '../../../casino/virtual/virtual-game';
 import { VirtualGamesService } from '../../../casino/virtual/virtual-games.service';
 import { getVirtualGameKey, VirtualGames } from '../../../casino/virtual/virtual-menu';
+import { UserStep, UserSteps } from '../../../core/analytics/user-steps';
 import { WayBack } from '../../../core/navigation/way-back';
+import { AuthStateService } from '../../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
+import { pageShown } from '../../../core/view/while-shown';
 import { BasePage } from '../../../frame/base-page.component';
 
 interface Wanted {
@@ -52,4 +63,21 @@ export class VirtualGamePage {
       return games ? virtualGameAt(games, this.provider(), this.gameId()) : null;
     },
   });
+
+  constructor() {
+    const authState = inject(AuthStateService);
+    const isShown = toSignal(pageShown(), { requireSync: true });
+    const steps = inject(UserSteps);
+    effect((onCleanup) => {
+      const game = this.game();
+      if (!game || !isShown()) return;
+      const tell = (kind: Extract<UserStep, { isSignedIn: boolean }>['kind']): void => {
+        steps.tell({ kind, game, isSignedIn: untracked(() => authState.isAuthenticated()) });
+      };
+      tell('virtual game opened');
+      onCleanup(() => {
+        tell('virtual game left');
+      });
+    });
+  }
 }
