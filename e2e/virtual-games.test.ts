@@ -85,6 +85,8 @@ it('lets a running game be while the client loads its data anew, over a broken l
   await expect.poll(() => reported(page)).toEqual([start]);
   await page.getByRole('button', { name: 'Back' }).last().click();
   await expect.poll(() => reported(page)).toEqual([start, start.replace('initiated', 'exit')]);
+  // It could be heard, and go on playing for money.
+  await page.locator('wz-virtual-game-page iframe').waitFor({ state: 'detached' });
 });
 
 it("marks the group of the page in the desktop's menu, and gives a game the place of what stands beside", async () => {

@@ -10,7 +10,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { defer, ignoreElements, map, merge, Observable } from 'rxjs';
@@ -20,7 +20,7 @@ import { webAddress } from '../../core/outside/web-address';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { NoticeComponent } from '../../core/ui/notice.component';
-import { pageShown } from '../../core/view/while-shown';
+import { drawnWhileShown } from '../../core/view/while-shown';
 import type { CasinoGame, OpenGameDisplay } from '../casino-game';
 import { GameplayService } from '../launch/gameplay.service';
 import { DezavIframeResizerService } from './dezav-iframe-resizer.service';
@@ -65,7 +65,7 @@ export class CasinoGameWrapperComponent {
     NS7: inject(VirtualIframeResizerService),
     DEZAV: inject(DezavIframeResizerService),
   };
-  private readonly isShown = toSignal(pageShown(), { requireSync: true });
+  private readonly isShown = drawnWhileShown();
   private readonly iframe = viewChild(IframeComponent);
 
   protected readonly needsSignIn = computed(

@@ -1,7 +1,7 @@
 import {
+  afterRenderEffect,
   ChangeDetectionStrategy,
   Component,
-  effect,
   inject,
   input,
   linkedSignal,
@@ -68,7 +68,8 @@ export class VirtualGamePage {
     const authState = inject(AuthStateService);
     const isShown = toSignal(pageShown(), { requireSync: true });
     const steps = inject(UserSteps);
-    effect((onCleanup) => {
+    // Other effects of a page don't run behind another one.
+    afterRenderEffect((onCleanup) => {
       const game = this.game();
       if (!game || !isShown()) return;
       const tell = (kind: Extract<UserStep, { isSignedIn: boolean }>['kind']): void => {
