@@ -104,6 +104,10 @@ it("marks the group of the page in the desktop's menu, and gives a game the plac
   await page.goBack();
   await expect.poll(() => marked(page)).toEqual(['Virtual games']);
 
+  await page.frameLocator('#rocketman-iframe iframe').getByText('Rocketman').click();
+  await page.waitForURL('**/virtual-game/DEZAV/Rocketman');
+  await inGame(page).getByText('Play money').waitFor();
+
   const banner = page.locator('aside.left').getByRole('button', { name: 'Hen Marathon' });
   await page.locator('aside.left wz-slider').focus();
   await banner.click();

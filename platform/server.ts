@@ -14,6 +14,7 @@ import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
 import { casinoRoutes } from './games/casino';
 import { olderCasinoRoutes } from './games/play/older-casino';
+import { dezavParameters } from './games/play/launch-parameters';
 import { playRoutes } from './games/play/play';
 import { resizerRoutes } from './games/play/scripts';
 import { jackpotRoutes } from './games/jackpots';
@@ -29,6 +30,7 @@ import { keroRoutes } from './outside/kero';
 import { liwRoutes } from './outside/liw-widget';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
+import { partnersOn } from './outside/partners';
 import { partnerCasinoRoutes } from './outside/partner-casino';
 import { sharingRoutes } from './outside/sharing';
 import { snapOddsRoutes } from './outside/snap-odds';
@@ -122,6 +124,8 @@ export async function startPlatform({ port, control = false }: PlatformOptions):
   }
 
   const address = server.server.address() as AddressInfo;
+  for (const [name, value] of Object.entries(dezavParameters(partnersOn(address.port))))
+    world.configuration.setParameter(name, value);
   return { origin: `http://localhost:${String(address.port)}`, world, stop };
 }
 

@@ -63,8 +63,10 @@ const path = (page: string, ...parts: (string | null | undefined)[]): string =>
 /** Where an entry leads: what holds nothing is a game. */
 export const pageOfVirtualTab = ({ id, name, provider, gameId, virtualTab }: VirtualMenuNode): string =>
   virtualTab?.length
-    ? path(RoutePath.VIRTUAL_STACK_MENU, id, name)
+    ? path(RoutePath.VIRTUAL_STACK_MENU, id, name || id)
     : path(RoutePath.VIRTUAL_GAME, provider?.toLowerCase(), gameId);
 
 export const pageFromSideMenu = (node: VirtualMenuNode): string =>
-  node.virtualTab?.length && node.id === SPELLED ? path(GRID, node.id, node.name) : pageOfVirtualTab(node);
+  node.virtualTab?.length && node.id === SPELLED
+    ? path(GRID, node.id, node.name || node.id)
+    : pageOfVirtualTab(node);
