@@ -1,5 +1,6 @@
 import type { ImageKind, ImageRecord, ImageWithTranslations } from '../src/app/core/images/image-set';
 import { casinoGames, recordOf } from './games/casino-games';
+import { virtualGames } from './games/virtual';
 import { Language, Words, wordsIn } from './language';
 import { pageAddress } from './outside/pages';
 
@@ -11,7 +12,7 @@ interface Banner {
   /** Lines in a square of 24. */
   drawing: string;
   link?: Pick<ImageRecord, 'externalLink' | 'target'>;
-  /** A game of the casino, by its name. */
+  /** A game of the casino or a virtual one, by its name. */
   game?: string;
 }
 
@@ -54,6 +55,13 @@ const banners: Banner[] = [
       '<path d="M6 4h12v13H6z M6 11h12 M9 20l-2 2 M15 20l2 2"/><circle cx="9" cy="14" r=".5"/><circle cx="15" cy="14" r=".5"/>',
     game: 'Night Tram',
   },
+  {
+    kind: 'LEFT_BANNER_1',
+    title: ['Hen Marathon', 'Hen Marathon'],
+    text: ['A race every two minutes.', 'Trka na svaka dva minuta.'],
+    drawing: '<path d="M4 12c0 5 4 8 8 8s8-3 8-8V5l-4 4H8C6 9 4 10 4 12z M17 8v.1 M10 20v2 M14 20v2"/>',
+    game: 'Hen Marathon',
+  },
 ];
 
 const HEIGHT = 140;
@@ -63,7 +71,7 @@ export const bannerPictures = (kind: ImageKind, language: Language): ImageWithTr
   banners.flatMap((banner, place) => {
     if (banner.kind !== kind) return [];
     const iImage = { id: firstIds[language] + place, fileType: '.svg', height: HEIGHT, ...banner.link };
-    const game = casinoGames(0).find(({ gameName }) => gameName === banner.game);
+    const game = [...casinoGames(0), ...virtualGames].find(({ gameName }) => gameName === banner.game);
     return [{ iImage, ...(game && { casinoGame: recordOf(game) }) }];
   });
 

@@ -10,6 +10,7 @@ import { betBuilderParameters } from './outside/bet-builder';
 import { esportsParameters } from './outside/esports';
 import { faziJackpotParameters } from './outside/fazi-jackpots';
 import { keroParameters } from './outside/kero';
+import { liwParameters } from './outside/liw-widget';
 import { pageAddress } from './outside/pages';
 import { partnerCasinoParameters } from './outside/partner-casino';
 import { partnerOrigin } from './outside/partners';
@@ -208,6 +209,7 @@ export const configurationRoutes: Routes = {
     ...keroParameters(call),
     ...esportsParameters(call),
     ...pokerParameters(call),
+    ...liwParameters(call),
     ...snapOddsParameters(call),
     ...streamParameters(call),
     ...statsPerformParameters(call),

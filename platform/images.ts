@@ -6,6 +6,7 @@ import { casinoGames, Game } from './games/casino-games';
 import { drawGame, gameOfTheWeek, gamePictures, pictureOf } from './games/game-pictures';
 import { POKER } from './games/poker';
 import { drawHomePicture, HomePictures } from './home-pictures';
+import { drawVirtualResource } from './games/virtual';
 import { languageOf } from './language';
 import { ESPORTS } from './outside/esports';
 import { KERO } from './outside/kero';
@@ -123,8 +124,12 @@ export const imageRoutes: Routes = {
   }),
 
   /** Icons of menus and tiles, each in a colour of its own. */
-  [`GET ${PLATFORM}/getImageFromResource.json`]: ({ query }) =>
-    draw({ title: '', width: 48, height: 48, hue: (Number(query.resourceId) * 47) % 360 }),
+  [`GET ${PLATFORM}/getImageFromResource.json`]: ({ query }) => {
+    const id = Number(query.resourceId);
+    const ofVirtualGame = drawVirtualResource(id);
+    if (ofVirtualGame) return new Document('image/svg+xml', ofVirtualGame);
+    return draw({ title: '', width: 48, height: 48, hue: (id * 47) % 360 });
+  },
 
   [`GET ${PLATFORM}/getLogo.json`]: ({ world }) => {
     if (!world.images.hasLogo) throw new Refusal(404, 'No logo');

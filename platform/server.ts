@@ -14,9 +14,11 @@ import { giftRoutes } from './people/gifts';
 import { imageRoutes } from './images';
 import { casinoRoutes } from './games/casino';
 import { olderCasinoRoutes } from './games/play/older-casino';
+import { dezavParameters } from './games/play/launch-parameters';
 import { playRoutes } from './games/play/play';
 import { resizerRoutes } from './games/play/scripts';
 import { jackpotRoutes } from './games/jackpots';
+import { virtualRoutes } from './games/virtual';
 import { winningRoutes } from './games/winnings';
 import { pokerRoutes } from './games/poker';
 import { feedRoutes } from './live/feed';
@@ -25,8 +27,10 @@ import { arenaRoutes } from './outside/arena';
 import { esportsRoutes } from './outside/esports';
 import { faziJackpotRoutes } from './outside/fazi-jackpots';
 import { keroRoutes } from './outside/kero';
+import { liwRoutes } from './outside/liw-widget';
 import { offerRoutes } from './offer/offer-routes';
 import { pageRoutes } from './outside/pages';
+import { partnersOn } from './outside/partners';
 import { partnerCasinoRoutes } from './outside/partner-casino';
 import { sharingRoutes } from './outside/sharing';
 import { snapOddsRoutes } from './outside/snap-odds';
@@ -58,6 +62,7 @@ const areas: Routes[] = [
   faziJackpotRoutes,
   keroRoutes,
   esportsRoutes,
+  liwRoutes,
   snapOddsRoutes,
   streamRoutes,
   statsPerformRoutes,
@@ -74,6 +79,7 @@ const areas: Routes[] = [
   jackpotRoutes,
   winningRoutes,
   casinoRoutes,
+  virtualRoutes,
   playRoutes,
   olderCasinoRoutes,
   resizerRoutes,
@@ -118,6 +124,8 @@ export async function startPlatform({ port, control = false }: PlatformOptions):
   }
 
   const address = server.server.address() as AddressInfo;
+  for (const [name, value] of Object.entries(dezavParameters(partnersOn(address.port))))
+    world.configuration.setParameter(name, value);
   return { origin: `http://localhost:${String(address.port)}`, world, stop };
 }
 

@@ -42,7 +42,13 @@ const entries = (leagues: League[]): Entry[] => [
     caption: ['Ember Fox', 'Ember Fox'],
     params: { GAME_ID: 'ember_fox', PROVIDER: 'KALAMBA' },
   },
+  {
+    type: 'GAME',
+    caption: ['Hen Marathon', 'Hen Marathon'],
+    params: { GAME_ID: 'HenMarathon', PROVIDER: 'NS7' },
+  },
   { type: 'LOBBY', caption: ['Table games', 'Igre za stolom'], params: { LOBBY_CODE: 'TABLES' } },
+  { type: 'LOBBY', caption: ['Virtual lobby', 'Virtuelni lobi'], params: { LOBBY_CODE: 'VIRTUAL' } },
   { type: 'TOURNAMENT', caption: ['Night Cup', 'Noćni kup'] },
   { type: 'TOURNAMENTS', caption: ['Tournaments', 'Turniri'] },
   { type: 'POKER', caption: ['Poker', 'Poker'] },

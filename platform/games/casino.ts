@@ -11,6 +11,7 @@ import { Language, languageOf, Words, wordsIn } from '../language';
 import type { Player } from '../people/accounts';
 import { forPlayer, Handler, PLATFORM, Refusal, Routes } from '../routing';
 import { casinoGames, Game, recordOf } from './casino-games';
+import { virtualGames } from './virtual';
 
 interface Room {
   code: string;
@@ -55,6 +56,16 @@ const blackjack: Room = {
   label: ['Blackjack', 'Blekdžek'],
   holds: (game) => isLive(game) && game.gameName.startsWith('Blackjack'),
 };
+const isFrom =
+  (...providers: string[]) =>
+  ({ provider }: Game): boolean =>
+    providers.includes(provider);
+const sports: Room = {
+  code: 'SPORTS',
+  label: ['Virtual sports', 'Virtualni sportovi'],
+  holds: isFrom('BET_RADAR'),
+};
+const draws: Room = { code: 'DRAWS', label: ['Draws', 'Izvlačenja'], holds: isFrom('NS7', 'LIW') };
 
 const lobbies: Lobby[] = [
   {
@@ -74,6 +85,12 @@ const lobbies: Lobby[] = [
     name: ['Table games', 'Igre za stolom'],
     implementationName: 'unified',
     rooms: [{ ...all, holds: () => true }, tables, roulette, blackjack],
+  },
+  {
+    code: 'VIRTUAL',
+    name: ['Virtual lobby', 'Virtuelni lobi'],
+    implementationName: 'virtual',
+    rooms: [{ ...all, holds: () => true }, sports, draws],
   },
 ];
 
@@ -97,6 +114,11 @@ export class Casino {
     return casinoGames(this.size);
   }
 
+  /** With those that stand apart from the casino's lobbies. */
+  get all(): Game[] {
+    return [...this.games, ...virtualGames];
+  }
+
   lobbiesInfo(language: Language): LobbiesInfo {
     return Object.fromEntries(
       lobbies.map(({ code, name, implementationName }, order) => [
@@ -110,7 +132,8 @@ export class Casino {
     const lobby = lobbies.find((lobby) => lobby.code === code);
     if (!lobby) throw new Refusal(404, 'No such lobby');
     const { implementationName, rooms } = lobby;
-    const lobbyCasinoGames = this.games.flatMap((game, index): LobbyCasinoGame[] => {
+    const games = implementationName === 'virtual' ? virtualGames : this.games;
+    const lobbyCasinoGames = games.flatMap((game, index): LobbyCasinoGame[] => {
       const casinoRooms = rooms
         .filter(({ holds }) => holds(game))
         .map(({ code }) => ({ code, iLobbyCasinoGameSortValue: String(index).padStart(5, '0') }));
@@ -148,7 +171,7 @@ export class Casino {
   }
 
   find(isWanted: (game: Game) => boolean): CasinoGame | null {
-    const game = this.games.find(isWanted);
+    const game = this.all.find(isWanted);
     return game ? recordOf(game) : null;
   }
 }

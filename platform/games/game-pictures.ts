@@ -20,7 +20,7 @@ export const pictureOf = ({ gid }: Game): { id: number; fileType: string } => ({
 
 /** A picture for every game. */
 export const gamePictures = (world: World): ImageWithTranslations[] =>
-  world.casino.games.map((game, index) => ({
+  world.casino.all.map((game, index) => ({
     iImage: { ...pictureOf(game), orderNumber: index + 1 },
     casinoGame: recordOf(game),
   }));
@@ -35,14 +35,14 @@ export const gameOfTheWeek = (world: World): ImageWithTranslations[] =>
     }));
 
 export function drawGame(world: World, id: number): string | null {
-  const game = world.casino.games.find(({ gid }) => gid === id - FIRST_ID);
+  const game = world.casino.all.find(({ gid }) => gid === id - FIRST_ID);
   if (!game) return null;
   if (!game.picture) return drawn(game.gameName);
   return readFileSync(new URL(`${game.picture}.svg`, PICTURES), 'utf8');
 }
 
 /** A few shapes in two colours, the same for the same name. */
-function drawn(name: string): string {
+export function drawn(name: string): string {
   const random = randomFrom(`picture of ${name}`);
   const hue = Math.floor(random() * 360);
   const colour = (turn: number, light: number): string =>

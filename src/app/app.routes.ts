@@ -2,6 +2,7 @@ import { Routes } from '@angular/router';
 import { accountRoutes } from './_pages/account/routes';
 import { pokerRoutes } from './_pages/casino/poker/routes';
 import { casinoRoutes } from './_pages/casino/routes';
+import { virtualRoutes } from './_pages/casino/virtual/routes';
 import { extraEventRoutes, liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
 import { externalFrameRoutes, outsideRoutes } from './_pages/outside/routes';
@@ -14,6 +15,7 @@ import { ExternalLinksLayoutComponent } from './frame/layouts/external-links-lay
 import { MainLayoutComponent } from './frame/layouts/main-layout.component';
 import { ProfileLayoutComponent } from './frame/layouts/profile-layout.component';
 import { SocialLayoutComponent } from './frame/layouts/social-layout.component';
+import { VirtualLobbyLayoutComponent } from './frame/layouts/virtual-lobby-layout.component';
 
 /**
  * The layouts, and below each the pages that it frames: groups and routes are matched in this order. A layout
@@ -37,6 +39,7 @@ export const routes: Routes = [
   },
   { path: '', component: ProfileLayoutComponent, children: profileRoutes },
   { path: '', component: CasinoLayoutComponent, children: casinoRoutes },
+  { path: '', component: VirtualLobbyLayoutComponent, children: virtualRoutes },
   {
     path: '',
     component: ExternalLinksLayoutComponent,

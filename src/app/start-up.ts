@@ -50,6 +50,8 @@ const tickets = () => import('./ticket/ticket.service').then((m) => m.TicketServ
 const ticketUtils = () =>
   import('./ticket/from-address/ticket-utils.service').then((m) => m.TicketUtilsService);
 const toolbar = () => import('./frame/toolbar/toolbar.service').then((m) => m.ToolbarService);
+const virtualGames = () =>
+  import('./casino/virtual/virtual-games.service').then((m) => m.VirtualGamesService);
 const vibration = () => import('./core/device/vibration.service').then((m) => m.VibrationService);
 
 const countNotifications = stepWhenIdle(notifications, (service) => service.recalculateUnreadNotification());
@@ -148,6 +150,10 @@ export const startUp: StartUp = {
       service.initializeWebSocketConnection(true);
     }),
     pollProviders,
+    stepWhenIdle(virtualGames, (service) => {
+      service.getVirtualGamesFromServer();
+      service.getVirtualMenuWithResourceId();
+    }),
     stepWhenIdle(vibration, (service) => service.initVibrationSettings()),
     pollImages,
     stepWhenIdle(scripts, (service) => service.loadInstanaScript()),

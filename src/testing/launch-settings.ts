@@ -54,4 +54,7 @@ export const launchSettings: IcParams = {
   galaxsysOperatorId: 'op',
   summusBaseGameLaunchUrl: 'su://go',
   summusSiteToken: 'site',
+  'virtualBettingParams.clientId': '5',
+  'virtualBettingParams.vti_frame_link.mobile': 'br://go',
+  liwWidgetURL: 'liw://widget.js',
 };

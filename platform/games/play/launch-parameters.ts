@@ -65,5 +65,14 @@ export function launchParameters(call: Call): IcParams {
     galaxsysOperatorId: '27',
     summusBaseGameLaunchUrl: at('SUMMUS'),
     summusSiteToken: 'vexlor',
+    'virtualBettingParams.clientId': '27',
+    'virtualBettingParams.vti_frame_link.mobile': at('BET_RADAR'),
   };
+}
+
+/** The games of "DEZAV", one by one: the widget of "Rocketman" shows only where its game has an address. */
+export function dezavParameters(partners: string): Record<string, string> {
+  const addressOf = (id: string, more = ''): string => `${id}@${partners}${GAMES}/DEZAV/${id}${more}`;
+  const addresses = [addressOf('lucky-balls'), addressOf('Rocketman', '?name=rocketman')].join(';');
+  return { DEZAV_GAME_URL_CONFIGURATION: addresses, DEZAV_GAME_DEMOURL_CONFIGURATION: addresses };
 }

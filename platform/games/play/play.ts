@@ -67,7 +67,7 @@ function play(world: World, body: unknown): object {
   if (!session) return spin(stake, planned);
 
   const player = world.accounts.sessionOf(session)?.player;
-  const game = world.casino.games.find((game) => game.gid === gid);
+  const game = world.casino.all.find((game) => game.gid === gid);
   if (!player || !game) throw new Refusal(401, 'No such player');
   if (player.balance < stake) throw new Refusal(409, 'Not enough money');
   world.accounts.book(player, 'balance', -stake);

@@ -122,6 +122,8 @@ const readings: Partial<Record<string, Reading>> = {
     language: 'lang',
     others: ['displayType', 'deviceType', 'operatorId', 'mainDomain'],
   },
+  BET_RADAR: { game: 'product', session: 'id', language: 'lang', others: ['clientId', 'currency'] },
+  LIW: { game: 'game', session: 'token', language: 'lang', others: ['currency'] },
   SUMMUS: {
     game: 'gameId',
     session: 'sessionToken',
@@ -172,7 +174,7 @@ export function openedBy(world: World, path: string, query: Partial<Record<strin
   };
 
   const id = reading.game ? (said(reading.game) ?? said('game')) : parts.at(-1);
-  const game = world.casino.games.find((game) => isFrom(game, provider) && isMeant(game, id ?? '')) ?? null;
+  const game = world.casino.all.find((game) => isFrom(game, provider) && isMeant(game, id ?? '')) ?? null;
   const session = said(reading.session)?.split(/[:.|]/)[0] ?? '';
   const isForFun = reading.fun ? values[reading.fun[0]] === reading.fun[1] : !session;
   const player = isForFun ? null : (world.accounts.sessionOf(session)?.player ?? null);

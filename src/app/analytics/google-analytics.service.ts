@@ -15,8 +15,11 @@ import { ExpressTicketService } from '../ticket/express/express-ticket.service';
 import { PaidInSlips } from '../ticket/pay-in/paid-in-slips.service';
 import { TicketService } from '../ticket/ticket.service';
 import {
+  AnalyticsAction,
+  AnalyticsCategory,
   DepositSuccessfulEvent,
   FilterAppliedEvent,
+  GameEvent,
   LoginEvent,
   OutboundClickEvent,
   PhoneContactEvent,
@@ -109,6 +112,10 @@ export class GoogleAnalyticsService {
     );
   }
 
+  sendVirtualGameEvent(event: GameEvent): void {
+    this.dataLayer.dispatch(event);
+  }
+
   async sendDepositPaymentSuccessfulEvent(amount: number, paymentChannel: string): Promise<void> {
     const user = await this.users.getIUserInfo();
     const paid = amount > 0 ? amount : 0;
@@ -128,6 +135,10 @@ export class GoogleAnalyticsService {
         break;
       case 'sport chosen':
         this.sendProductListingEvent(step.list, step.sport);
+        break;
+      case 'virtual game opened':
+      case 'virtual game left':
+        this.sendVirtualGameEvent(gameEvent(step));
         break;
       case 'phone tapped':
         this.sendPhoneEvent(step.phoneNumber);
@@ -159,4 +170,15 @@ export class GoogleAnalyticsService {
     const { authState } = this;
     return [authState.getToken(), authState.getRtkn(), authState.getUtkn(), authState.getCstamp()];
   }
+}
+
+function gameEvent({ kind, game, isSignedIn }: ToldStep & { kind: `virtual game ${string}` }): GameEvent {
+  const { VIRTUAL_GAMES_LOGGED_IN, VIRTUAL_GAMES_FREE_PLAY } = AnalyticsCategory;
+  return new GameEvent(
+    isSignedIn ? VIRTUAL_GAMES_LOGGED_IN : VIRTUAL_GAMES_FREE_PLAY,
+    kind === 'virtual game opened' ? AnalyticsAction.INITIATED : AnalyticsAction.EXIT,
+    game.gameName ?? '',
+    game.gameId,
+    game.provider,
+  );
 }

@@ -19,10 +19,10 @@ const isVirtual = ({ type }: CasinoGame): boolean => type?.value === 'vg';
 
 /** Where a game is played for money. */
 export const pageOfGame = (game: CasinoGame): string => {
-  const parts = isVirtual(game)
+  const [page, ...parts] = isVirtual(game)
     ? [RoutePath.VIRTUAL_GAME, game.provider.toLowerCase(), game.gameId]
     : [RoutePath.CASINO_GAME, game.provider, game.gid];
-  return parts.map((part) => encodeURI(String(part))).join('/');
+  return [page, ...parts.map(encodeURIComponent)].join('/');
 };
 
 /** Opens games that are chosen outside of a lobby: from pictures and menus. */

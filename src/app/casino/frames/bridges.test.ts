@@ -61,6 +61,7 @@ describe('game bridges', () => {
     const balances = TestBed.inject(BalanceService);
     const push = (balance: string) => {
       balances.updateInternetBalance({ accountType: 'I', lscn: 1, balance });
+      TestBed.tick();
     };
     push('10.5');
     TestBed.inject(Location).replaceState('/', '', { ns7externalCode: 'T1' });

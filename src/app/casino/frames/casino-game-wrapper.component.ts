@@ -1,4 +1,5 @@
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -9,7 +10,7 @@ import {
   output,
   viewChild,
 } from '@angular/core';
-import { rxResource, toSignal } from '@angular/core/rxjs-interop';
+import { rxResource } from '@angular/core/rxjs-interop';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { defer, ignoreElements, map, merge, Observable } from 'rxjs';
@@ -19,11 +20,12 @@ import { webAddress } from '../../core/outside/web-address';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { NoticeComponent } from '../../core/ui/notice.component';
-import { pageShown } from '../../core/view/while-shown';
+import { drawnWhileShown } from '../../core/view/while-shown';
 import type { CasinoGame, OpenGameDisplay } from '../casino-game';
 import { GameplayService } from '../launch/gameplay.service';
 import { DezavIframeResizerService } from './dezav-iframe-resizer.service';
 import type { GameBridge } from './game-bridge';
+import { LiwWidgetComponent } from './liw-widget.component';
 import { VirtualIframeResizerService } from './virtual-iframe-resizer.service';
 
 /**
@@ -32,7 +34,7 @@ import { VirtualIframeResizerService } from './virtual-iframe-resizer.service';
  */
 @Component({
   selector: 'wz-casino-game-wrapper',
-  imports: [IframeComponent, IonSpinner, LoadStateComponent, NoticeComponent],
+  imports: [IframeComponent, IonSpinner, LiwWidgetComponent, LoadStateComponent, NoticeComponent],
   templateUrl: './casino-game-wrapper.component.html',
   styles: `
     :host {
@@ -51,6 +53,8 @@ import { VirtualIframeResizerService } from './virtual-iframe-resizer.service';
 export class CasinoGameWrapperComponent {
   readonly game = input.required<CasinoGame>();
   readonly demo = input(false);
+  /** Whether the game is told the player's balance, where its provider listens for it. */
+  readonly tellsBalance = input(false, { transform: booleanAttribute });
   /** There is no address for the game, or it has led its frame back to the client. */
   readonly left = output();
 
@@ -61,7 +65,7 @@ export class CasinoGameWrapperComponent {
     NS7: inject(VirtualIframeResizerService),
     DEZAV: inject(DezavIframeResizerService),
   };
-  private readonly isShown = toSignal(pageShown(), { requireSync: true });
+  private readonly isShown = drawnWhileShown();
   private readonly iframe = viewChild(IframeComponent);
 
   protected readonly needsSignIn = computed(
@@ -77,18 +81,20 @@ export class CasinoGameWrapperComponent {
     stream: ({ params: { game, demo } }) => this.start(game, demo),
   });
   private readonly display = computed(() => (this.launch.hasValue() ? this.launch.value() : null));
-  protected readonly url = computed(() => webAddress(this.display()?.url));
+  /** Has no address, but a script of the provider's. */
+  protected readonly isLiw = computed(() => this.display()?.provider === 'LIW' && !!this.display()?.url);
+  protected readonly url = computed(() => (this.isLiw() ? null : webAddress(this.display()?.url)));
   protected readonly hasLoaded = linkedSignal({ source: this.url, computation: () => false });
 
   constructor() {
     effect(() => {
-      if (this.display() && this.url() === null) this.left.emit();
+      if (this.display() && !this.isLiw() && this.url() === null) this.left.emit();
     });
     effect((onCleanup) => {
       const frame = this.iframe()?.frame();
       const bridge = this.bridges[this.display()?.provider ?? ''];
       if (!frame || !bridge) return;
-      const attached = bridge.iFrameResizer(frame.src, frame);
+      const attached = bridge.iFrameResizer(frame.src, frame, this.tellsBalance());
       onCleanup(() => {
         attached.unsubscribe();
       });

@@ -1,5 +1,6 @@
 import { Location } from '@angular/common';
 import { inject, Injectable } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { skip, Subscription } from 'rxjs';
 import { BalanceService } from '../../account/balance.service';
 import { AppConfig } from '../../core/config/app-config';
@@ -23,16 +24,17 @@ const UNTIL_READY = 50;
 export class VirtualIframeResizerService implements GameBridge {
   private readonly balances = inject(BalanceService);
   private readonly location = inject(Location);
+  /** Also what the platform answers after a break of the line, in which it may have pushed something. */
+  private readonly account = toObservable(this.balances.account);
 
-  /** `tellsBalance` is for games that show the player's money by themselves. */
   iFrameResizer(gameUrl: string, frame: HTMLIFrameElement, tellsBalance = false): Subscription {
     const bridge = new Subscription();
     const gameOrigin = originOf(gameUrl);
     const tell = (type: string, content: object): void => {
       if (!bridge.closed) frame.contentWindow?.postMessage({ type, content }, gameOrigin);
     };
-    const tellBalance = (account: { balance: number | string } | null): void => {
-      if (account) tell('balanceChanged', { balance: Number(account.balance) });
+    const tellBalance = (account: { balance: number } | null): void => {
+      if (account) tell('balanceChanged', { balance: account.balance });
     };
     const messageCallback = ({ message }: GameMessage): void => {
       if (message?.type !== 'contentLoaded') return;
@@ -46,8 +48,7 @@ export class VirtualIframeResizerService implements GameBridge {
     };
 
     if (tellsBalance) {
-      const pushes = this.balances.getInternetBalanceSubject().pipe(skip(1));
-      bridge.add(pushes.subscribe(tellBalance));
+      bridge.add(this.account.pipe(skip(1)).subscribe(tellBalance));
     }
     // Without the library, the game runs all the same.
     void loadScript(AppConfig.properties.luckySixIFrameResizerUrl).then((isLoaded) => {

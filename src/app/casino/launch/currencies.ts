@@ -30,6 +30,7 @@ const byTable = new Set(['NS7', 'NSCASINO']);
 /** What a provider calls the operator's currency. */
 export function providerCurrency(code: string, currency: string): string {
   if (byCode.has(code)) return convertCurrency(currency);
+  if (code === 'LIW') return (currency === 'din' ? 'rsd' : currency).toUpperCase();
   if (!byTable.has(code)) return currency;
   return changeCurrencyFromParameter(currency, AppConfig.icParams.casinoCurrencyFormat) || currency;
 }

@@ -4,6 +4,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { of, throwError } from 'rxjs';
 import { casinoGames } from '../../../../platform/games/casino-games';
 import { launchParameters } from '../../../../platform/games/play/launch-parameters';
+import { virtualGames } from '../../../../platform/games/virtual';
 import { playRoutes } from '../../../../platform/games/play/play';
 import { openedBy } from '../../../../platform/games/play/provider-addresses';
 import { accountRoutes } from '../../../../platform/people/accounts';
@@ -16,6 +17,8 @@ import { UserService } from '../../core/session/user.service';
 import { Launcher } from './launcher';
 
 const world = new World();
+/** But for the one that has no address. */
+const all = [...casinoGames(0), ...virtualGames].filter(({ provider }) => provider !== 'LIW');
 const { player, token, utkn } = world.accounts.signIn(world.accounts.named('mira1'));
 const request = { socket: { localPort: 4200 }, headers: { 'x-auth-token': token } };
 const routes: Partial<Record<string, Handler>> = { ...playRoutes, ...accountRoutes };
@@ -45,16 +48,16 @@ afterAll(() => {
 
 /** What the provider understands of the address that the client makes. */
 async function open(gid: number, demo: boolean) {
-  const game = casinoGames(0).find((game) => game.gid === gid);
+  const game = all.find((game) => game.gid === gid);
   const address =
     game && (await TestBed.inject(Launcher).addressOf(demo, game, 'http://localhost:4200/casino-lobby'));
   const { pathname, searchParams } = new URL(address ?? 'none://');
   return openedBy(world, pathname.replace('/play/', ''), Object.fromEntries(searchParams));
 }
 
-const alwaysForMoney = ['NS7', 'ALEA', 'DEZAV', 'EXEFEED'];
+const alwaysForMoney = ['NS7', 'ALEA', 'DEZAV', 'EXEFEED', 'BET_RADAR'];
 
-it.each(casinoGames(0).map(({ gameName, provider, gid }) => ({ gameName, provider, gid })))(
+it.each(all.map(({ gameName, provider, gid }) => ({ gameName, provider, gid })))(
   '$provider opens $gameName for fun and for money',
   async ({ provider, gid }) => {
     const icParams = launchParameters({ request } as unknown as Call);

@@ -21,6 +21,8 @@ const names: Partial<Record<string, Words>> = {
   DEZAV: RS,
   CASIMI: RS,
   SPRIBE: { ba: 'sr' },
+  BET_RADAR: { ba: 'srl', sr_ME: 'srl', sr: 'srl' },
+  LIW: { sr: 'sr-latn-rs', me: 'sr-latn-rs', ba: 'sr-latn-rs' },
   ISOFTBET: { sr_ME: 'en', ba: 'en', sr: 'en', sq: 'en' },
   GALAXSYS: { ba: 'bs' },
   SUMMUS: { sr_ME: 'sr' },

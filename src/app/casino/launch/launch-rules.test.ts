@@ -200,6 +200,13 @@ const addresses: [what: string, game: CasinoGame, demo: string | null, real: str
     `su://go?currency=RSD&lang=sr&gameId=g&gameMode=D&lobbyUrl=${location.href}&token=site&devicetype=mobile`,
     `su://go?currency=RSD&lang=sr&gameId=g&gameMode=M&lobbyUrl=${location.href}&token=site&devicetype=mobile&playerId=me&sessionToken=tok`,
   ],
+  [
+    'plays sports for money for any player',
+    game('BET_RADAR', 'vfwc'),
+    'br://go?clientId=5&lang=srl&product=vfwc&currency=rsd',
+    'br://go?clientId=5&lang=srl&product=vfwc&currency=rsd&id=tok',
+  ],
+  ['is built by a script', game('LIW', 'LuckySix'), 'frameUrl', 'frameUrl'],
 ];
 
 /** Ids that are new for every launch are written as one sign. */
@@ -225,6 +232,13 @@ describe('the address of a game', () => {
       true,
       game('NS7', 'g'),
       'c=EUR',
+    ],
+    [
+      'sports without a currency that they know',
+      { language: 'en', values: { B_VALUTA: 'den' } },
+      true,
+      game('BET_RADAR', 'vti'),
+      'lang=en&product=vti',
     ],
     ['a demo by its player', { player: true }, true, game('LEAP', 'g'), 'player_id=me&'],
     [

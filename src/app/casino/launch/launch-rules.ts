@@ -3,6 +3,7 @@ import { newUuid } from '../../core/device/uuid';
 import { contained, filled, query } from './address-parts';
 import { dezavGame } from './dezav';
 import { Launch, LaunchRule, setting, tokenOf, userOf } from './launch';
+import { virtualSport } from './virtual-sport';
 import { vivoGame } from './vivo-games';
 
 const device = ({ isDesktop }: Launch): string => (isDesktop ? 'desktop' : 'mobile');
@@ -77,6 +78,11 @@ const launchRules: Partial<Record<string, LaunchRule>> = {
   },
 
   DEZAV: dezavGame,
+
+  BET_RADAR: virtualSport,
+
+  /** A script builds it into the page: this is no address to open. */
+  LIW: () => setting('liwWidgetURL') && 'frameUrl',
 
   FAZI: (launch) => {
     const { game, demo, language, currency, page } = launch;

@@ -1,5 +1,6 @@
 import { Location } from '@angular/common';
 import {
+  booleanAttribute,
   ChangeDetectionStrategy,
   Component,
   computed,
@@ -39,7 +40,7 @@ interface LobbyState {
 
 /** A lobby: its rooms, the games of the chosen one, and what is found by name. */
 @Component({
-  selector: 'wz-casino-lobby',
+  selector: 'wz-casino-lobby, wz-lobby-virtual',
   imports: [
     CasinoJackpotSlideComponent,
     GameGridComponent,
@@ -57,6 +58,8 @@ export class CasinoLobbyComponent {
   readonly lobbyCode = input.required<string>();
   /** Which kind of lobby the address asks for. */
   readonly implementationName = input.required<string>();
+  /** A lobby of virtual games shows all that it holds, and has neither a search nor favourites. */
+  readonly isVirtual = input(false, { transform: booleanAttribute });
 
   private readonly authState = inject(AuthStateService);
   private readonly helper = inject(LobbyHelperService);
@@ -64,7 +67,7 @@ export class CasinoLobbyComponent {
   private readonly location = inject(Location);
   private readonly translate = inject(TranslateService);
 
-  protected readonly isKnown = computed(() => KNOWN.includes(this.implementationName()));
+  protected readonly isKnown = computed(() => this.isVirtual() || KNOWN.includes(this.implementationName()));
   protected readonly reply = keptResource({
     params: () =>
       this.isKnown() ? { code: this.lobbyCode(), lang: this.translate.getCurrentLang() } : undefined,
@@ -72,13 +75,15 @@ export class CasinoLobbyComponent {
   });
   protected readonly lobby = computed(() => (this.reply.hasValue() ? this.reply.value() : null));
 
-  private readonly offered = computed(() =>
-    this.helper.offeredGames(this.lobby()?.lobbyCasinoGames ?? [], this.implementationName()),
-  );
+  private readonly offered = computed(() => {
+    const games = this.lobby()?.lobbyCasinoGames ?? [];
+    if (!this.isVirtual()) return this.helper.offeredGames(games, this.implementationName());
+    return this.lobby()?.implementationName === 'virtual' ? games : [];
+  });
   protected readonly tables = withOpenTables(this.offered);
 
   private readonly favorites = computed(() =>
-    this.authState.isAuthenticated()
+    this.authState.isAuthenticated() && !this.isVirtual()
       ? gamesByName(this.tables.games(), ({ gameId, provider }) => this.helper.isFavorite(gameId, provider))
       : [],
   );

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { inPortions } from '../../core/view/in-portions';
+import { VirtualLobbyGameComponent } from '../virtual/virtual-lobby-game.component';
 import { GameTileComponent } from './game-tile.component';
 import type { LobbyCasinoGame } from './lobby-records';
 import { isLiveGame } from './lobby-rules';
@@ -15,12 +16,19 @@ export interface ListedGame {
 /** A few rows of a grid of games. Far from what is seen, they are empty and only keep their room. */
 @Component({
   selector: 'wz-game-block',
-  imports: [GameTileComponent],
+  imports: [GameTileComponent, VirtualLobbyGameComponent],
   template: `
     @for (entry of isFar() ? [] : games(); track entry.id) {
       @let game = entry.game;
       @if ($index >= shown().length) {
         <div class="waiting" [class.with-limits]="game.casinoGame.limits"></div>
+      } @else if (lobbyImplementation() === 'virtual') {
+        <wz-virtual-game
+          [game]="game.casinoGame"
+          [casinoRoomCode]="casinoRoomCode()"
+          [lobbyCode]="lobbyCode()"
+          [lobbyImplementation]="lobbyImplementation()"
+        />
       } @else if (isLiveGame(game.casinoGame)) {
         <wz-live-casino-game
           [game]="game"

@@ -30,6 +30,7 @@ export class LobbyNavigationComponent {
   readonly lobby = input.required<CasinoLobby>();
   readonly currentRoom = input.required<string | null>();
   readonly showFavoriteGamesTab = input(false);
+  readonly hideSearch = input(false);
   readonly searchSelected = model(false);
   readonly query = model('');
   readonly roomChanged = output<string>();

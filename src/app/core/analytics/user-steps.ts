@@ -18,6 +18,13 @@ export interface MeasuredMatch {
   readonly status?: number;
 }
 
+/** Of a game that isn't a part of the casino's lobbies. */
+export interface MeasuredGame {
+  readonly gameId: string;
+  readonly provider: string;
+  readonly gameName?: string | null;
+}
+
 /** What a user does that an operator may want to measure. */
 export type UserStep =
   | ({ kind: 'match opened'; match: MeasuredMatch } & MatchListPosition)
@@ -26,6 +33,7 @@ export type UserStep =
   | { kind: 'match on slip'; match: MeasuredMatch }
   /** Null is every sport. */
   | { kind: 'sport chosen'; list: ProductListName; sport: string | null }
+  | { kind: 'virtual game opened' | 'virtual game left'; game: MeasuredGame; isSignedIn: boolean }
   | { kind: 'phone tapped'; phoneNumber: string };
 
 /** With the path of the page on which it was. */

@@ -42,6 +42,12 @@ export class UserService {
     return this.http.get<{ string?: string | null } | null>(`${this.domain.getAddress()}/getSessionId.json`);
   }
 
+  /** `string` lets the widget of "LIW" play for the user. */
+  getLiwToken(): Observable<{ string?: string | null } | null> {
+    const path = '/casino/liw/gameToken.json';
+    return this.http.get<{ string?: string | null } | null>(this.domain.getAddress() + path);
+  }
+
   /** What the platform has told the user lately. */
   getUserNotifications(userUuid: string): Observable<UserNotification[]> {
     return this.http

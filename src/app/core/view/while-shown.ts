@@ -1,4 +1,5 @@
-import { afterNextRender, ElementRef, inject } from '@angular/core';
+import { afterNextRender, ChangeDetectorRef, ElementRef, inject, Signal, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
   combineLatest,
   distinctUntilChanged,
@@ -32,6 +33,22 @@ export function pageShown(): Observable<boolean> {
     startWith(true),
     distinctUntilChanged(),
   );
+}
+
+/**
+ * The same for a template that must take something away behind another page, such as a game that is played for
+ * money: Angular draws no page anew there, so the component is drawn once more when its page leaves.
+ */
+export function drawnWhileShown(): Signal<boolean> {
+  const changes = inject(ChangeDetectorRef);
+  const isShown = signal(true);
+  pageShown()
+    .pipe(takeUntilDestroyed())
+    .subscribe((shown) => {
+      isShown.set(shown);
+      if (!shown) changes.detectChanges();
+    });
+  return isShown.asReadonly();
 }
 
 /** Pages stand in layouts, which are pages of the shell's own stack: each can be hidden by itself. */

@@ -30,6 +30,7 @@ import shieldCheckmarkOutline from 'icons/shield-checkmark-outline.svg';
 import timeOutline from 'icons/time-outline.svg';
 import trophyOutline from 'icons/trophy-outline.svg';
 import tvOutline from 'icons/tv-outline.svg';
+import { pageFromSideMenu, VirtualMenuNode } from '../../casino/virtual/virtual-menu';
 import { IcParams } from '../../core/config/app-config';
 import { RoutePath } from '../../core/navigation/route-path';
 
@@ -38,6 +39,9 @@ export interface MenuEntry {
   /** Text key, or the text itself. */
   label: string;
   icon: string;
+  /** Pictures of the platform's: one in the place of the icon, and a mark behind the text. */
+  iconId?: number | string | null;
+  extraIconId?: number | string | null;
   route?: string;
   /** Address of an outside page, shown over the client. */
   page?: string;
@@ -59,6 +63,8 @@ export interface MenuConditions {
   casinoTitle: string;
   liveCasinoTitle: string;
   casinoLobby: boolean;
+  /** What there is to play. */
+  virtualMenu: VirtualMenuNode[];
   contestTitle: string;
   isEnabled: (provider: string | undefined) => boolean;
 }
@@ -146,6 +152,13 @@ export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
         icon: gameControllerOutline,
         route: RoutePath.ESPORTS,
       }),
+      ...conditions.virtualMenu.map((node) => ({
+        label: node.name,
+        icon: diceOutline,
+        iconId: node.menuIcon,
+        extraIconId: node.extraIconId,
+        route: pageFromSideMenu(node),
+      })),
     ],
     [
       ...page('promo.heading_title', megaphoneOutline, 'promoLink'),

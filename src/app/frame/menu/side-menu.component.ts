@@ -5,10 +5,13 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserSteps } from '../../core/analytics/user-steps';
 import { CasinoRooms } from '../../casino/casino-rooms';
+import { isEnableVirtualTab } from '../../casino/virtual/virtual-menu';
+import { VirtualGamesService } from '../../casino/virtual/virtual-games.service';
 import { loadCasinoService } from '../../casino/load-casino-service';
 import { AppConfig } from '../../core/config/app-config';
 import { AppVersion } from '../../core/device/app-version';
 import { UtilsService } from '../../core/device/utils.service';
+import { ImageService } from '../../core/images/image.service';
 import { ProviderService } from '../../core/config/provider.service';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { LiveChatService } from '../../core/outside/live-chat.service';
@@ -51,6 +54,10 @@ export class SideMenuComponent {
   private readonly translations = inject(TranslationsService);
   private readonly utils = inject(UtilsService);
 
+  protected readonly images = inject(ImageService);
+  private readonly virtual = inject(VirtualGamesService);
+  private readonly virtualGames = toSignal(this.virtual.getVirtualGames(), { initialValue: new Map() });
+  private readonly virtualMenu = toSignal(this.virtual.getVirtualMenuConfiguration(), { initialValue: [] });
   private readonly providersReady = toSignal(this.providers.isProviderDataReady());
   private readonly prizeGame = toSignal(this.translations.getPrizeGameObservable());
 
@@ -69,6 +76,7 @@ export class SideMenuComponent {
       casinoTitle: casinoTitle(),
       liveCasinoTitle: liveCasinoTitle(AppConfig.icParams, this.text),
       casinoLobby: this.casinoRooms.has() === true,
+      virtualMenu: this.virtualMenu().filter((node) => isEnableVirtualTab(node, this.virtualGames())),
       contestTitle:
         AppConfig.icParams.contestTitle === 't' ? (this.prizeGame() ?? '') : 'title.prize_contest',
       isEnabled: (provider) => !!this.providersReady() && this.providers.isEnableProvider(provider),

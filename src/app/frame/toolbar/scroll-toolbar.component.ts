@@ -13,6 +13,7 @@ import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map, timer } from 'rxjs';
 import { CasinoRooms } from '../../casino/casino-rooms';
 import { LobbyService } from '../../casino/lobby/lobby.service';
+import { VirtualGamesService } from '../../casino/virtual/virtual-games.service';
 import { AppConfig } from '../../core/config/app-config';
 import { ProviderService } from '../../core/config/provider.service';
 import { ImageService } from '../../core/images/image.service';
@@ -53,6 +54,7 @@ export class ScrollToolbarComponent {
   private readonly toolbarConfig = toSignal(this.toolbar.getDesktopToolbarConfiguration());
   private readonly gameRoutes = toSignal(this.toolbar.getGameRoutes(), { initialValue: new Map() });
   private readonly lobbies = toSignal(inject(LobbyService).getILobbiesInfo());
+  private readonly virtualMenu = toSignal(inject(VirtualGamesService).getVirtualMenuConfiguration());
   private readonly isLate = toSignal(timer(PATIENCE).pipe(map(() => true)));
   /** Extra events are reported some seconds after the start, if at all. */
   private readonly isFirstPage = computed(() => (this.router.lastSuccessfulNavigation()?.id ?? 1) === 1);
@@ -73,6 +75,7 @@ export class ScrollToolbarComponent {
       areEventsExpected: areProvidersKnown ? this.isFirstPage() && this.kero.isEnabled() : null,
       items: this.toolbarConfig() ?? (areItemsKnown ? [] : null),
       lobbies: this.lobbies() ?? (this.isLate() ? {} : null),
+      virtualMenu: this.virtualMenu() ?? (this.isLate() ? [] : null),
       hasCasinoRooms: this.casinoRooms.has() ?? (this.isLate() ? false : null),
       gameRoutes: this.gameRoutes(),
       text: this.text,
@@ -101,10 +104,12 @@ export class ScrollToolbarComponent {
     return isBettingJackpot(item) ? 'header-content--betting-jackpot' : '';
   }
 
-  protected open(event: MouseEvent, { item, route, page, name }: StripEntry): void {
+  protected open(event: MouseEvent, entry: StripEntry): void {
+    const { item, route, page, name } = entry;
     // The browser opens a tab or a window of its own.
     if (route && (event.ctrlKey || event.metaKey || event.shiftKey)) return;
     event.preventDefault();
+    if (entry.isSection && entry.isMarked?.(this.currentUrl())) return;
     if (item) void this.toolbar.processToolbarNavigation(item, this.lobbies() ?? {});
     else if (route) void this.router.navigateByUrl(route);
     else if (page) this.browser.openOperatorPage(page, name);

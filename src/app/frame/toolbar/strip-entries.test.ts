@@ -28,6 +28,7 @@ const usual: StripConditions = {
   areEventsExpected: false,
   items,
   lobbies: { TABLES: { code: 'TABLES', name: 'Tables', implementationName: 'live' } },
+  virtualMenu: [{ id: 'v/1', name: 'Virtual', virtualTab: [{ id: '2', name: 'Game' }] }],
   hasCasinoRooms: true,
   gameRoutes: new Map(items.slice(1, 2).map((game) => [game, '/casino-game/NOVARA/70'])),
   text: (key) => key,
@@ -53,10 +54,10 @@ it('shows each entry once its page, its provider and its address are there', () 
   const own = 'kero.menu_item, Tennis, Game, Tables, Poker, Soon';
   const fixed = 'router.home.results, title.vip_club';
   expect(names()).toEqual([
-    `${offer}, ${games}, ${casino}, vuvor.buyBonus, ${outside}`,
+    `${offer}, ${games}, Virtual, ${casino}, vuvor.buyBonus, ${outside}`,
     `Esports, ${own}, ${fixed}`,
   ]);
-  expect(names({ isEnabled: () => false, hasCasinoRooms: false })).toEqual([
+  expect(names({ isEnabled: () => false, hasCasinoRooms: false, virtualMenu: [] })).toEqual([
     `${offer}, ${outside}`,
     `${own}, ${fixed}`,
   ]);
@@ -68,6 +69,7 @@ it('shows each entry once its page, its provider and its address are there', () 
 it('keeps entries waiting for those before them that are not known yet', () => {
   expect(names({ isEnabled: () => null, items: null })).toEqual(['f_menu.offer, global.live', '']);
   expect(names({ items: null })).toEqual([names()[0], 'Esports, kero.menu_item']);
+  expect(names({ virtualMenu: null })[0]).toMatch(/live_casino$/);
   expect(names({ lobbies: null })[1]).toBe('Esports, kero.menu_item, Tennis, Game');
   // What has no page here is nothing to wait for.
   const hasPage = (route: string) => route === '/home';
@@ -94,6 +96,7 @@ it.each([
   ['/results', 'router.home.results'],
   ['/results?day=1', ''],
   ['/poker', 'Poker'],
+  ['/virtual-stack-menu/deeper/Games', 'Virtual'],
   ['/casino-lobby/live/TABLES', 'header.main_menu_casino'],
   ['/casino-game/NOVARA/70/true/false', 'Game'],
   ['/casino-game/NOVARA/700', ''],

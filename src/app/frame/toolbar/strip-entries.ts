@@ -1,5 +1,6 @@
 import { IcParams } from '../../core/config/app-config';
 import type { LobbiesInfo } from '../../casino/lobby/lobby-records';
+import { pageOfVirtualTab, VirtualMenuNode } from '../../casino/virtual/virtual-menu';
 import { RoutePath } from '../../core/navigation/route-path';
 import { Text } from '../../core/texts/texts';
 import { casinoTitle, liveCasinoTitle } from '../casino-title';
@@ -14,6 +15,8 @@ export interface StripEntry {
   isGame?: boolean;
   /** Whether the entry is marked while the page in view has this address, its query included. */
   isMarked?: (url: string) => boolean;
+  /** Stands for all pages on which it is marked, and leads nowhere from there. */
+  isSection?: boolean;
   /** What the operator has set, for an entry of its own. */
   item?: ToolbarItem;
   /** It will probably come: only its room is there, so that it moves no other. */
@@ -29,6 +32,8 @@ export interface StripConditions {
   items: ToolbarItem[] | null;
   /** The casino's lobbies; null until they are known. */
   lobbies: LobbiesInfo | null;
+  /** The menu of virtual games; null until it is known. */
+  virtualMenu: VirtualMenuNode[] | null;
   /** Whether the casino has something on its start page; null until that is known. */
   hasCasinoRooms: boolean | null;
   /** The addresses of the games that entries of the operator's lead to, as far as they are known. */
@@ -64,6 +69,14 @@ export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }:
     address ? [{ name, page: address }] : [];
 
   const hasGames = isEnabled(icParams.provider3);
+  const virtualGames = (menu: VirtualMenuNode[] | null): (StripEntry | null)[] => {
+    if (!menu) return hasPage(`${RoutePath.VIRTUAL_STACK_MENU}/id/name`) ? [null] : [];
+    const isMarked = within(RoutePath.VIRTUAL_STACK_MENU);
+    return menu
+      .slice(0, 1)
+      .flatMap((first) => page(pageOfVirtualTab(first), first.name, true, isMarked))
+      .map((entry) => entry && { ...entry, isSection: true });
+  };
 
   const main = [
     ...page(RoutePath.HOME, text('f_menu.offer')),
@@ -75,6 +88,7 @@ export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }:
       !!icParams.casinoLiveUrl && hasGames,
       within(RoutePath.VUVOR_LIVE),
     ),
+    ...virtualGames(conditions.virtualMenu),
     ...page(
       RoutePath.CASINO_LOBBY,
       text('header.main_menu_casino'),

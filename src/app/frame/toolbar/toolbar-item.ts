@@ -1,3 +1,4 @@
+import { pageOfLobby } from '../../casino/lobby/page-of-lobby';
 import type { LobbiesInfo } from '../../casino/lobby/lobby-records';
 import { RoutePath } from '../../core/navigation/route-path';
 import { webAddress } from '../../core/outside/web-address';
@@ -126,7 +127,7 @@ export function linkOf(item: ToolbarItem, { hasPage, lobbies }: Destinations): I
     }
     case 'LOBBY': {
       const lobby = lobbies[LOBBY_CODE ?? ''];
-      return to(lobby && lobbyPage(lobby));
+      return to(lobby && pageOfLobby(lobby.implementationName, lobby.code));
     }
     case 'PROMO_URL':
       if (isComingSoon(item)) return {};
@@ -135,9 +136,6 @@ export function linkOf(item: ToolbarItem, { hasPage, lobbies }: Destinations): I
       return to(getToolbarItemRoute(item));
   }
 }
-
-const lobbyPage = ({ implementationName, code }: LobbiesInfo[string]): string =>
-  [RoutePath.CASINO_LOBBY, encodeURIComponent(implementationName), encodeURIComponent(code)].join('/');
 
 /** The path of an address on the client's own host, which may be named in it or not. */
 function ownPath(address: string | undefined): string | undefined {

@@ -1,5 +1,12 @@
 import { Location } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+} from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -81,7 +88,8 @@ export class CasinoGamePage {
   protected readonly icons = { back: chevronBackOutline, open: expandOutline, close: contractOutline };
 
   constructor() {
-    effect((onCleanup) => {
+    // Other effects of a page don't run behind another one.
+    afterRenderEffect((onCleanup) => {
       if (!this.isShown()) return;
       void this.turnScreen('free');
       onCleanup(() => {

@@ -87,6 +87,10 @@ export class HomePage {
   /** "true" in an address that is meant for the partner's casino, where `action` says what to do. */
   readonly casinoRedirect = input<string>();
   readonly action = input<string>();
+  /** "true" in an address that is meant for a virtual game. */
+  readonly virtualRedirect = input<string>();
+  readonly gameId = input<string>();
+  readonly provider = input<string>();
 
   protected readonly browser = inject(InAppBrowserService);
   private readonly injector = inject(Injector);
@@ -132,6 +136,7 @@ export class HomePage {
       if (this.origin() !== 'HOME' || !this.utils.isPlatformBrowser()) return;
       if (this.wayOfPayIn() === 'true') untracked(() => void this.openWayOfPayIn());
       else if (this.casinoRedirect() === 'true') untracked(() => void this.redirectToCasino(this.action()));
+      else if (this.virtualRedirect() === 'true') untracked(() => void this.redirectToVirtualGame());
     });
     inject(Platform)
       .resume.pipe(takeUntilDestroyed())
@@ -147,21 +152,28 @@ export class HomePage {
   }
 
   private async openWayOfPayIn(): Promise<void> {
-    await this.forget({ wayOfPayIn: null, casinoRedirect: null, action: null });
+    await this.forget();
     const page = AppConfig.icParams['externalLinks.depositPaymentType'];
     if (page) this.browser.openOperatorPage(page, 'menu.deposit_payment_methods');
   }
 
   private async redirectToCasino(action: string | undefined): Promise<void> {
     const casino = await loadCasinoService(this.injector);
-    await this.forget({ casinoRedirect: null, action: null });
+    await this.forget();
     await casino.redirectToVuvorCasino(action);
   }
 
-  /** An address is to open a page once: not again after a reload, or when the user comes back. */
-  private async forget(queryParams: Record<string, null>): Promise<void> {
+  private async redirectToVirtualGame(): Promise<void> {
+    const [provider, gameId] = [this.provider()?.toLowerCase(), this.gameId()];
+    await this.forget();
+    if (provider && gameId) await this.router.navigate([RoutePath.VIRTUAL_GAME, provider, gameId]);
+  }
+
+  /** An address is to open one page, once: not again after a reload, or when the user comes back. */
+  private async forget(): Promise<void> {
+    const redirects = { wayOfPayIn: null, casinoRedirect: null, action: null, virtualRedirect: null };
     await this.router.navigate([RoutePath.HOME], {
-      queryParams,
+      queryParams: { ...redirects, gameId: null, provider: null },
       queryParamsHandling: 'merge',
       replaceUrl: true,
     });

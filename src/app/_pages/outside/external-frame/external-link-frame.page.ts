@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
@@ -12,7 +11,7 @@ import { IframeComponent } from '../../../core/outside/iframe.component';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { ViewTypeService } from '../../../core/view/view-type.service';
-import { pageShown } from '../../../core/view/while-shown';
+import { drawnWhileShown } from '../../../core/view/while-shown';
 import { casinoTitle } from '../../../frame/casino-title';
 import { NavTopComponent } from '../../../frame/top-bar/nav-top.component';
 
@@ -76,7 +75,7 @@ export class ExternalLinkFramePage {
   private readonly casino = inject(CasinoService);
   private readonly translate = inject(TranslateService);
   protected readonly viewType = inject(ViewTypeService);
-  private readonly isShown = toSignal(pageShown(), { requireSync: true });
+  private readonly isShown = drawnWhileShown();
 
   protected readonly page = computed(() => PAGES[this.link()]);
   protected readonly address = keptResource({

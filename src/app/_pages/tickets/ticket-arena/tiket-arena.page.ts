@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../../../core/config/app-config';
 import { IframeComponent } from '../../../core/outside/iframe.component';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { SignedInUser } from '../../../core/session/signed-in-user';
-import { pageShown } from '../../../core/view/while-shown';
+import { drawnWhileShown } from '../../../core/view/while-shown';
 import { ViewTypeService } from '../../../core/view/view-type.service';
 import { NavTopComponent } from '../../../frame/top-bar/nav-top.component';
 import { arenaAddress } from './arena-address';
@@ -41,7 +40,7 @@ export class TiketArenaPage {
   private readonly user = inject(SignedInUser);
   protected readonly viewType = inject(ViewTypeService);
   /** Behind another page, the site is to hear nothing more of the session. */
-  private readonly isShown = toSignal(pageShown(), { requireSync: true });
+  private readonly isShown = drawnWhileShown();
 
   protected readonly session = computed(() => {
     const [sessionId, user] = [this.authState.getToken(), this.user.info()];

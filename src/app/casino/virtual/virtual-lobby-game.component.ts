@@ -1,0 +1,59 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { inView } from '../../core/view/in-view';
+import type { CasinoGame } from '../casino-game';
+import { GameplayService } from '../launch/gameplay.service';
+import { GamePictures } from '../lobby/game-pictures';
+
+/** A virtual game by its picture. A tap starts it: for money, or for visitors its demo. */
+@Component({
+  selector: 'wz-virtual-game',
+  template: `
+    <button
+      type="button"
+      class="picture"
+      [attr.aria-label]="name()"
+      [disabled]="!canPlay()"
+      (click)="login()"
+    >
+      @if (picture(); as address) {
+        <img alt="" [src]="address" />
+      }
+    </button>
+    <div class="name" aria-hidden="true">
+      <span>{{ name() }}</span>
+    </div>
+  `,
+  styleUrl: '../lobby/game-tile.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class VirtualLobbyGameComponent {
+  readonly game = input.required<CasinoGame>();
+  /** Where the tile stands, so that the way back from the game leads there. */
+  readonly casinoRoomCode = input<string | null>();
+  readonly lobbyCode = input<string | null>();
+  readonly lobbyImplementation = input<string | null>();
+
+  private readonly authState = inject(AuthStateService);
+  private readonly gameplay = inject(GameplayService);
+  private readonly pictures = inject(GamePictures);
+
+  protected readonly name = computed(() => this.game().gameName ?? '');
+  protected readonly canPlay = computed(
+    () => this.authState.isAuthenticated() || !!this.game().demoAvailable,
+  );
+  private readonly isNear = inView('100%');
+  /** Asked for when the tile is about to be seen, and kept then. */
+  protected readonly picture = linkedSignal<string | null, string | null>({
+    source: () => (this.isNear() ? this.pictures.addressOf(this.game()) : null),
+    computation: (address, previous) => address ?? previous?.value ?? null,
+  });
+
+  protected login(): void {
+    void this.gameplay.openGame(this.game(), !this.authState.isAuthenticated(), {
+      casinoRoomCode: this.casinoRoomCode(),
+      lobbyCode: this.lobbyCode(),
+      lobbyImplementation: this.lobbyImplementation(),
+    });
+  }
+}
