@@ -6,6 +6,8 @@ const road = new Road();
 
 /** Of the page in front: those before it stay open behind it. */
 const front = (page: Page) => page.locator('wz-casino-home-page:not(.ion-page-hidden)');
+/** The one that leaves is still in view when the next one comes. */
+const onlyOne = (page: Page) => expect.poll(() => front(page).count()).toBe(1);
 const tab = (page: Page, name: string) =>
   front(page).locator('wz-casino-tabs').getByText(name, { exact: true });
 const roomOnStart = (page: Page, name: string) =>
@@ -65,6 +67,7 @@ it('says when it has not loaded, and then does', async () => {
   const page = await road.open('/casino-lobby');
   await front(page).getByText('This did not load').waitFor();
   await tab(page, 'Winners').tap();
+  await onlyOne(page);
   await front(page).getByText('This did not load').waitFor();
   await road.control('behave');
   await front(page).getByRole('button', { name: 'The lobbies did not load' }).tap();
@@ -72,6 +75,7 @@ it('says when it has not loaded, and then does', async () => {
   await front(page).getByRole('button', { name: 'Try again', exact: true }).tap();
   await front(page).getByText('Cherry Ledger').waitFor();
   await tab(page, 'Home').tap();
+  await onlyOne(page);
   await front(page).getByRole('button', { name: 'Try again', exact: true }).tap();
   await roomOnStart(page, 'Top games').getByText('Ember Fox').waitFor();
 });

@@ -20,12 +20,16 @@ export const snapOddsParameters = (call: Call): IcParams => ({
 /** A match that runs, and one that hasn't started. */
 function pictures({ live, offer }: World): Picture[] {
   const running = live.now().find(({ header }) => header.ls === 'RUNNING');
-  return [running?.fixture, offer.ahead().at(-1)].flatMap((fixture) => (fixture ? [pictureOf(fixture)] : []));
+  const ahead = offer.ahead().at(-1);
+  return [
+    ...(running ? [pictureOf(running.fixture, running.header.eid?.split('_').at(-1))] : []),
+    ...(ahead ? [pictureOf(ahead, String(ahead.id))] : []),
+  ];
 }
 
-const pictureOf = ({ id, home, away }: Fixture): Picture => ({
+const pictureOf = ({ home, away }: Fixture, id = ''): Picture => ({
   name: `${home.name} – ${away.name}`,
-  sportEvent: { sportDataProviderMatchId: `sr:match:${String(id)}` },
+  sportEvent: { sportDataProviderMatchId: `sr:match:${id}` },
 });
 
 /** No camera, but two televisions to point at. */

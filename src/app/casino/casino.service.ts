@@ -15,6 +15,9 @@ import type { CasinoGame } from './casino-game';
 import { contained, query } from './launch/address-parts';
 import type { CasinoGameCatalogue, CasinoSliderImages } from './older-records';
 
+/** Milliseconds to wait for the platform. */
+const LONGEST_ANSWER = 15_000;
+
 const LANGUAGES: Partial<Record<string, string>> = { sr_ME: 'sr', ba: 'sr' };
 
 /** The casino of an outside partner, which is a site of its own, and what the older casino page shows. */
@@ -137,7 +140,7 @@ export class CasinoService {
   private async withSession(address: string | null): Promise<string | null> {
     const sessionId = this.authState.getToken();
     if (!address || !sessionId) return address;
-    const user = await this.users.getIUserInfo();
+    const user = await this.users.findIUserInfo(LONGEST_ANSWER);
     return user && address + query({ sessionId, userUuid: user.uuid }, '&');
   }
 }

@@ -65,7 +65,7 @@ export class Launcher {
       game,
       demo,
       token,
-      user: token ? await this.users.getIUserInfo() : null,
+      user: token ? await this.users.findIUserInfo(LONGEST_ANSWER) : null,
       language: providerLanguage(code, this.translate.getCurrentLang() ?? ''),
       currency: providerCurrency(code, String(ParameterHelper.getParameterValue('B_VALUTA'))),
       isDesktop: this.viewType.isViewTypeDesktop(),

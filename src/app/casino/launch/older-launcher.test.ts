@@ -5,6 +5,8 @@ import { settled, startClient } from '../../../testing/core';
 import { launchSettings } from '../../../testing/launch-settings';
 import { parameters } from '../../../testing/ticket';
 import { AuthStateService } from '../../core/session/auth-state.service';
+import { UserInfo } from '../../core/session/user-info';
+import { UserService } from '../../core/session/user.service';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import type { CasinoGame } from '../casino-game';
 import { OlderLauncher } from './older-launcher';
@@ -34,6 +36,7 @@ async function start(settings = {}): Promise<void> {
   translate.use('sr');
   vi.spyOn(TestBed.inject(ViewTypeService), 'isViewTypeDesktop').mockReturnValue(true);
   void TestBed.inject(AuthStateService).saveToken('tok', null, null, null);
+  TestBed.inject(UserService).saveIUserInfo({ uuid: 'me' } as UserInfo);
   await settled();
   launcher = TestBed.inject(OlderLauncher);
 }

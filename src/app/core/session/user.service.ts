@@ -1,6 +1,6 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, Observable, takeUntil } from 'rxjs';
+import { BehaviorSubject, catchError, firstValueFrom, Observable, takeUntil, timeout } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
 import { DeviceKey } from '../device/stored-keys';
 import { DomainService } from '../http/domain.service';
@@ -87,6 +87,23 @@ export class UserService {
   /** What the device keeps, which ends with the session. */
   getIUserInfo(): Promise<UserInfo | null> {
     return this.store.get<UserInfo>(DeviceKey.userInfo);
+  }
+
+  /**
+   * The record that the device keeps, or else the platform's: a start and a login go on without it. Null when the
+   * platform doesn't tell within so many milliseconds.
+   */
+  async findIUserInfo(patience: number): Promise<UserInfo | null> {
+    const known = await this.getIUserInfo();
+    if (known) return known;
+    const record = this.pollIUserInfo().pipe(timeout(patience), takeUntil(this.authState.sessionEnded()));
+    try {
+      const found = await firstValueFrom(record);
+      if (found) this.saveIUserInfo(found);
+      return found;
+    } catch {
+      return null;
+    }
   }
 
   /** Keeps its last record when the session ends: a screen shows a user's data by `SignedInUser`. */

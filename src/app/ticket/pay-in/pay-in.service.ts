@@ -1,7 +1,6 @@
 import { inject, Injectable, InjectionToken, Injector, Type } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { MenuController } from '@ionic/angular/menu-controller';
-import { firstValueFrom, timeout } from 'rxjs';
 import { numberParameter } from '../../core/config/parameter-helper';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
@@ -216,17 +215,9 @@ export class PayInService {
     return { text: this.text('share.button.open.ticket'), handler: () => void handler() };
   }
 
-  /** Without a name, an open pay-in would never be found again. The start goes on without the user's record. */
+  /** Without a name, an open pay-in would never be found again. */
   private async player(): Promise<string | null> {
-    const known = await this.users.getIUserInfo();
-    if (known) return known.uuid;
-    try {
-      const record = await firstValueFrom(this.users.pollIUserInfo().pipe(timeout(decisionTime())));
-      if (record) this.users.saveIUserInfo(record);
-      return record?.uuid ?? null;
-    } catch {
-      return null;
-    }
+    return (await this.users.findIUserInfo(decisionTime()))?.uuid ?? null;
   }
 
   private problemOf({ payin, noOfCombinations = 0 }: Ticket): string | null {
