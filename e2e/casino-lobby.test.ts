@@ -11,7 +11,12 @@ it('shows a room in steps, and the next one from its start', async () => {
   const page = await road.open('/casino-lobby/classic/SLOTS');
   await page.getByRole('button', { name: 'All games', exact: true }).click();
   await expect.poll(() => places(page).count()).toBe(21);
-  await places(page).last().scrollIntoViewIfNeeded();
+  await page
+    .locator('wz-game-block')
+    .last()
+    .evaluate((block) => {
+      block.scrollIntoView({ block: 'end' });
+    });
   await expect.poll(() => places(page).count()).toBe(42);
   await page.getByRole('button', { name: 'New games', exact: true }).click();
   await expect.poll(() => places(page).count()).toBe(21);

@@ -1,12 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { inPortions } from '../../core/view/in-portions';
 import { VirtualLobbyGameComponent } from '../virtual/virtual-lobby-game.component';
 import { GameTileComponent } from './game-tile.component';
 import type { LobbyCasinoGame } from './lobby-records';
 import { isLiveGame } from './lobby-rules';
-
-/** Tiles that a slow phone draws without a stutter. */
-const PORTION = 3;
 
 export interface ListedGame {
   id: string;
@@ -20,7 +16,7 @@ export interface ListedGame {
   template: `
     @for (entry of isFar() ? [] : games(); track entry.id) {
       @let game = entry.game;
-      @if ($index >= shown().length) {
+      @if ($index >= drawn()) {
         <div class="waiting" [class.with-limits]="game.casinoGame.limits"></div>
       } @else if (lobbyImplementation() === 'virtual') {
         <wz-virtual-game
@@ -53,6 +49,8 @@ export interface ListedGame {
 export class GameBlockComponent {
   readonly games = input.required<ListedGame[]>();
   readonly isNear = input(true);
+  /** How many of them are tiles by now; the others wait for theirs. */
+  readonly drawn = input(0);
   /** Its width by its height, once it has been drawn. */
   readonly shape = input<number>();
   readonly casinoRoomCode = input<string | null>();
@@ -61,7 +59,4 @@ export class GameBlockComponent {
 
   protected readonly isLiveGame = isLiveGame;
   protected readonly isFar = computed(() => !this.isNear() && this.shape() !== undefined);
-  private readonly wanted = computed(() => (this.isNear() ? this.games() : []));
-  /** From the first on. */
-  protected readonly shown = inPortions(this.wanted, PORTION);
 }

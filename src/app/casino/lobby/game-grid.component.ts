@@ -11,6 +11,7 @@ import {
   signal,
   viewChildren,
 } from '@angular/core';
+import { inPortions } from '../../core/view/in-portions';
 import { ListEndComponent } from '../../offer/rows/list-end.component';
 import { GameBlockComponent } from './game-block.component';
 import type { LobbyCasinoGame } from './lobby-records';
@@ -18,6 +19,9 @@ import { gameKey } from './lobby-rules';
 
 /** Full rows on every screen. */
 const STEP = 21;
+
+/** Tiles that a slow phone or an old laptop draws in one frame without a stutter. */
+const PORTION = 1;
 
 /**
  * Any number of games, 21 more whenever the user comes to the end. Only those around what is seen are drawn, so that
@@ -31,6 +35,7 @@ const STEP = 21;
       <wz-game-block
         [games]="block"
         [isNear]="isNear($index)"
+        [drawn]="drawn().get($index) ?? 0"
         [shape]="shapes.get($index)"
         [casinoRoomCode]="casinoRoomCode()"
         [lobbyCode]="lobbyCode()"
@@ -77,6 +82,23 @@ export class GameGridComponent {
     ),
   );
   readonly hasMore = computed(() => this.blocks().length * STEP < this.games().length);
+
+  /** The blocks to draw. Those that came near last wait for the others, or what stands would go again. */
+  private readonly near = linkedSignal<number[], number[]>({
+    source: () => this.blocks().flatMap((_, place) => (this.isNear(place) ? [place] : [])),
+    computation: (near, previous) =>
+      [...new Set([...(previous?.value ?? []), ...near])].filter((place) => near.includes(place)),
+  });
+  private readonly wanted = computed(() =>
+    this.near().flatMap((place) => (this.blocks()[place] ?? []).map(({ id }) => ({ id, place }))),
+  );
+  private readonly tiles = inPortions(this.wanted, PORTION);
+  /** How many tiles stand in each block: one count for all, as several blocks can come near at once. */
+  protected readonly drawn = computed(() => {
+    const drawn = new Map<number, number>();
+    for (const { place } of this.tiles()) drawn.set(place, (drawn.get(place) ?? 0) + 1);
+    return drawn;
+  });
 
   constructor() {
     if (typeof IntersectionObserver === 'undefined') return;
