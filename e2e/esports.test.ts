@@ -8,6 +8,24 @@ const frame = (page: Page) => page.frameLocator('wz-oddin-iframe iframe');
 const placeOf = (page: Page): unknown =>
   JSON.parse(atob(decodeURIComponent(new URL(page.url()).pathname.split('/')[2] ?? '')));
 
+/** Lists, and the place of a match in its own. */
+const measured = (page: Page): Promise<string[]> =>
+  page.evaluate(() => {
+    interface Measured {
+      event?: string;
+      ecommerce: { item_list_id: string; items: { index: number; affiliation: string }[] };
+    }
+    const events = (window as { dataLayer?: Measured[] }).dataLayer ?? [];
+    return events
+      .filter(
+        ({ ecommerce }) =>
+          (ecommerce as Measured['ecommerce'] | undefined)?.items[0]?.affiliation === 'E sport',
+      )
+      .map(({ event, ecommerce: { item_list_id, items } }) =>
+        event === 'select_item' ? `${item_list_id}: ${String(items[0]?.index)}` : item_list_id,
+      );
+  });
+
 it.each(['phone', 'desktop'] as const)(
   'keeps the place in the partner’s offer in the address, on the %s',
   async (on) => {
@@ -26,6 +44,7 @@ it.each(['phone', 'desktop'] as const)(
     const shown = frame(page).getByRole('heading', { name: name ?? '' });
     await shown.waitFor();
     await expect.poll(() => placeOf(page)).toMatchObject({ route: '/match', type: 'upcoming' });
+    await expect.poll(() => measured(page)).toEqual(['live', 'upcoming', 'upcoming: 1']);
 
     await page.reload();
     await shown.waitFor();

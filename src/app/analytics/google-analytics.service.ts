@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { TranslateService } from '@ngx-translate/core';
 import { filter, fromEvent, map, merge, timeout } from 'rxjs';
 import { LoginService } from '../account/login.service';
 import type { ProductListName } from '../core/analytics/match-list';
@@ -27,6 +28,7 @@ import {
 import { DataLayer } from './data-layer';
 import { depositLabel, readProviderMap } from './deposits';
 import { EcommerceEvents } from './ecommerce-events.service';
+import { esportsListEvents, esportsSelectEvent } from './esports-events';
 import { GoogleAnalyticsHelperService } from './google-analytics-helper.service';
 import { outboundAddress, withoutSession } from './outbound-address';
 
@@ -48,6 +50,7 @@ export class GoogleAnalyticsService {
   private readonly steps = inject(UserSteps);
   private readonly text = texts();
   private readonly tickets = inject(TicketService);
+  private readonly translate = inject(TranslateService);
   private readonly translations = inject(TranslationsService);
   private readonly users = inject(UserService);
 
@@ -139,6 +142,14 @@ export class GoogleAnalyticsService {
       case 'virtual game opened':
       case 'virtual game left':
         this.sendVirtualGameEvent(gameEvent(step));
+        break;
+      case 'esports listed':
+        for (const event of esportsListEvents(step.matches, step.list)) this.dataLayer.dispatch(event);
+        break;
+      case 'esports match shown':
+        this.dataLayer.dispatch(
+          esportsSelectEvent(step.match, step.position, this.translate.getCurrentLang() ?? ''),
+        );
         break;
       case 'phone tapped':
         this.sendPhoneEvent(step.phoneNumber);

@@ -1,5 +1,6 @@
 import { Injectable, untracked } from '@angular/core';
 import { Observable, ReplaySubject } from 'rxjs';
+import type { EsportsMatch } from './esports-match';
 import type { MatchListCategory, MatchListPosition, ProductListName } from './match-list';
 
 /** What is told of a match, whichever list, page or slip it stands in. */
@@ -34,6 +35,9 @@ export type UserStep =
   /** Null is every sport. */
   | { kind: 'sport chosen'; list: ProductListName; sport: string | null }
   | { kind: 'virtual game opened' | 'virtual game left'; game: MeasuredGame; isSignedIn: boolean }
+  | { kind: 'esports listed'; matches: readonly EsportsMatch[]; list: string }
+  /** `position` is its place in the list before, or 0. */
+  | { kind: 'esports match shown'; match: EsportsMatch; position: number }
   | { kind: 'phone tapped'; phoneNumber: string };
 
 /** With the path of the page on which it was. */

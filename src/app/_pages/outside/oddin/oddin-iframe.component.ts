@@ -19,6 +19,7 @@ import { AuthStateService } from '../../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { pageShown } from '../../../core/view/while-shown';
 import { addressOf, BifrostOptions, convertCurrency, partnersLanguage, placeIn } from './bifrost';
+import { EsportsQueries } from './esports-queries.service';
 
 const CONTAINER = 'bifrost';
 
@@ -51,6 +52,7 @@ export class OddinIframeComponent {
   private readonly authState = inject(AuthStateService);
   private readonly container = viewChild.required<ElementRef<HTMLElement>>('container');
   private readonly location = inject(Location);
+  private readonly queries = inject(EsportsQueries);
   private readonly translate = inject(TranslateService);
   private readonly utils = inject(UtilsService);
 
@@ -100,6 +102,7 @@ export class OddinIframeComponent {
       eventHandler: (event) => {
         if (frame.aborted || event?.type !== 'ROUTE_CHANGE' || !event.route) return;
         this.location.replaceState(addressOf(event.route), '', this.location.getState());
+        this.queries.sendAnalytics(event.route);
       },
     };
   }
