@@ -3,6 +3,7 @@ import { ResizeChangeService, WindowSizeClass } from './resize-change.service';
 it('tells each new size class once, and a late listener the current one', () => {
   const { LARGE, MEDIUM, NORMAL } = WindowSizeClass;
   const service = new ResizeChangeService();
+  service.publishNewSize(MEDIUM);
   const heard: WindowSizeClass[] = [];
   service.getChangeSizeAsObs().subscribe((size) => heard.push(size));
 

@@ -3,6 +3,8 @@ import { startClient } from '../../../../testing/core';
 import { ViewTypeService } from '../../../core/view/view-type.service';
 import { LiveResultsSpecialComponent } from './live-results-special.component';
 
+afterEach(() => vi.unstubAllGlobals());
+
 it('follows the match: no result yet, the serve, and a window that becomes wide', async () => {
   startClient({ properties: { responsiveThreshold: 10_000 } });
   const view = TestBed.inject(ViewTypeService);
