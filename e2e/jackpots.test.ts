@@ -7,7 +7,7 @@ import { storedSlip } from './slip-on-device';
 const road = new Road();
 
 const box = (page: Page) => page.locator('wz-jackpot-win-modal');
-const ticker = (page: Page) => page.locator(':is(header, aside) wz-casino-jackpot');
+const ticker = (page: Page) => page.locator(':is(wz-slim-bar, aside) wz-casino-jackpot');
 
 it.each(['phone', 'desktop'] as const)(
   'tells the winner of a jackpot in a box and everybody else in a line, and goes on to the next run, on the %s',

@@ -1,16 +1,5 @@
 import { AppConfig } from '../../core/config/app-config';
-
-const codes: Partial<Record<string, string>> = {
-  din: 'RSD',
-  eur: 'EUR',
-  Eur: 'EUR',
-  KM: 'BAM',
-  den: 'MKD',
-  Sfr: 'CHF',
-};
-
-/** The international code of the operator's currency. */
-export const convertCurrency = (currency: string): string => codes[currency] ?? currency;
+import { convertCurrency } from '../../core/config/currency-code';
 
 /** By the operator's own table, such as "din:RSD#KM:BAM". Its pairs apply in order, each to what the last one gave. */
 export function changeCurrencyFromParameter(

@@ -1,20 +1,9 @@
+import { convertCurrency } from '../../core/config/currency-code';
 /** What a partner's widget shows, and perhaps where a click on it leads. */
 export interface AleaWidget {
   widgetUrl: string;
   hrefUrl: string | null;
 }
-
-const ROCKETMAN_CURRENCIES: Partial<Record<string, string>> = {
-  din: 'RSD',
-  eur: 'EUR',
-  Eur: 'EUR',
-  KM: 'BAM',
-  den: 'MKD',
-  Sfr: 'CHF',
-};
-
-/** The code by which Rocketman knows the platform's currency. */
-export const convertCurrency = (currency: string): string => ROCKETMAN_CURRENCIES[currency] ?? currency;
 
 export const rocketmanAddress = (address: string, currency: string, language: string): string =>
   `${address.replace('$ccy$', () => convertCurrency(currency))}&lang=${language}`;

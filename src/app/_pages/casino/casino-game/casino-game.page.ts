@@ -9,28 +9,17 @@ import {
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonContent } from '@ionic/angular/ion-content';
-import { TranslatePipe } from '@ngx-translate/core';
-import chevronBackOutline from 'icons/chevron-back-outline.svg';
-import contractOutline from 'icons/contract-outline.svg';
-import expandOutline from 'icons/expand-outline.svg';
-import { fromEvent, map, merge } from 'rxjs';
 import type { CasinoGame, CasinoGameRouteState } from '../../../casino/casino-game';
 import { CasinoGameWrapperComponent } from '../../../casino/frames/casino-game-wrapper.component';
 import { CasinoJackpotComponent } from '../../../casino/jackpots/casino-jackpot.component';
 import { showsJackpots } from '../../../casino/jackpots/shows-jackpots';
 import { LobbyService } from '../../../casino/lobby/lobby.service';
-import {
-  closeFullscreen,
-  fullscreenChanges,
-  hasFullscreen,
-  isFullScreen,
-  openFullscreen,
-} from '../../../core/device/full-screen';
+import { closeFullscreen } from '../../../core/device/full-screen';
 import { UtilsService } from '../../../core/device/utils.service';
 import { keptResource } from '../../../core/http/kept-resource';
 import { WayBack } from '../../../core/navigation/way-back';
-import { IconComponent } from '../../../core/ui/icon.component';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
+import { SlimBarComponent } from '../../../core/ui/slim-bar.component';
 import { pageShown } from '../../../core/view/while-shown';
 import { lobbyOf } from './lobby-of';
 
@@ -40,10 +29,9 @@ import { lobbyOf } from './lobby-of';
   imports: [
     CasinoGameWrapperComponent,
     CasinoJackpotComponent,
-    IconComponent,
     IonContent,
     LoadStateComponent,
-    TranslatePipe,
+    SlimBarComponent,
   ],
   templateUrl: './casino-game.page.html',
   styleUrl: './casino-game.page.css',
@@ -78,15 +66,6 @@ export class CasinoGamePage {
     return showsJackpots() && (isSaid || !!this.game()?.usedInJackpot);
   });
 
-  protected readonly isFullScreen = toSignal(
-    merge(...fullscreenChanges.map((name) => fromEvent(document, name))).pipe(map(isFullScreen)),
-    { initialValue: isFullScreen() },
-  );
-  /** An iPhone has none, and the phone app fills the screen anyway. */
-  protected readonly canOpenFullScreen =
-    hasFullscreen() && !this.utils.isApplication() && !this.utils.isPlatformIos();
-  protected readonly icons = { back: chevronBackOutline, open: expandOutline, close: contractOutline };
-
   constructor() {
     // Other effects of a page don't run behind another one.
     afterRenderEffect((onCleanup) => {
@@ -101,10 +80,6 @@ export class CasinoGamePage {
 
   protected back(): void {
     void this.wayBack.go(lobbyOf(this.state));
-  }
-
-  protected toggleFullScreen(): void {
-    void (this.isFullScreen() ? closeFullscreen() : openFullscreen());
   }
 
   /** Only games may lie on their side in the phone app. */

@@ -1,11 +1,4 @@
-import {
-  ChangeDetectionStrategy,
-  ChangeDetectorRef,
-  Component,
-  computed,
-  inject,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -17,7 +10,7 @@ import { AuthStateService } from '../../../core/session/auth-state.service';
 import { UserService } from '../../../core/session/user.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { NoticeComponent } from '../../../core/ui/notice.component';
-import { pageShown } from '../../../core/view/while-shown';
+import { drawnWhileShown, pageShown } from '../../../core/view/while-shown';
 
 /** Milliseconds. The platform ends a session that nobody uses, and the client doesn't ask it for anything. */
 const HOUR = 3_600_000;
@@ -58,7 +51,7 @@ export class PokerGameWrapperComponent {
   private readonly authState = inject(AuthStateService);
   private readonly client = inject(PokerClient);
   private readonly nav = inject(NavController);
-  private readonly isShown = signal(true);
+  private readonly isShown = drawnWhileShown();
   protected readonly isPlayer = computed(() => this.authState.isAuthenticated());
 
   protected readonly address = rxResource({
@@ -67,16 +60,10 @@ export class PokerGameWrapperComponent {
   });
 
   constructor() {
-    const changes = inject(ChangeDetectorRef);
     const users = inject(UserService);
-    const shown = pageShown().pipe(takeUntilDestroyed());
-    shown.subscribe((isShown) => {
-      this.isShown.set(isShown);
-      // A page behind another one isn't drawn anew by itself.
-      if (!isShown) changes.detectChanges();
-    });
-    shown
+    pageShown()
       .pipe(
+        takeUntilDestroyed(),
         switchMap((isShown) => (isShown ? interval(HOUR) : EMPTY)),
         switchMap(() => users.getSessonId().pipe(catchError(() => EMPTY))),
       )

@@ -25,18 +25,6 @@ declare global {
   }
 }
 
-const currencies: Partial<Record<string, string>> = {
-  din: 'RSD',
-  eur: 'EUR',
-  Eur: 'EUR',
-  KM: 'BAM',
-  den: 'MKD',
-  Sfr: 'CHF',
-};
-
-/** Operators write the currency as their players do, the partner by its code. */
-export const convertCurrency = (currency: string): string => currencies[currency] ?? currency;
-
 export const partnersLanguage = (language: string): string =>
   language === 'sr' || language === 'ba' ? 'srl' : language;
 

@@ -12,13 +12,14 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../../../core/config/app-config';
+import { convertCurrency } from '../../../core/config/currency-code';
 import { ParameterHelper } from '../../../core/config/parameter-helper';
 import { UtilsService } from '../../../core/device/utils.service';
 import { loadScript } from '../../../core/outside/load-script';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { pageShown } from '../../../core/view/while-shown';
-import { addressOf, BifrostOptions, convertCurrency, partnersLanguage, placeIn } from './bifrost';
+import { addressOf, BifrostOptions, partnersLanguage, placeIn } from './bifrost';
 import { EsportsQueries } from './esports-queries.service';
 
 const CONTAINER = 'bifrost';

@@ -4,15 +4,15 @@ import { TranslatePipe } from '@ngx-translate/core';
 import contractOutline from 'icons/contract-outline.svg';
 import expandOutline from 'icons/expand-outline.svg';
 import { fromEvent, map, merge } from 'rxjs';
-import { IconComponent } from '../ui/icon.component';
 import {
   closeFullscreen,
   fullscreenChanges,
   hasFullscreen,
   isFullScreen,
   openFullscreen,
-} from './full-screen';
-import { UtilsService } from './utils.service';
+} from '../device/full-screen';
+import { UtilsService } from '../device/utils.service';
+import { IconComponent } from './icon.component';
 
 /** Gives the client the whole screen, or takes it back. Stays away where there is no such thing. */
 @Component({
