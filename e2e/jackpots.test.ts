@@ -87,9 +87,12 @@ it('leaves a transfer that is half typed', async () => {
   await page.getByRole('button', { name: 'Transfer' }).click();
   const amount = page.locator('wz-poker-transfer').getByRole('textbox', { name: 'Amount' });
   await amount.fill('7');
-  // Only who is connected learns of it.
-  const { connections } = road.world.broker;
-  await expect.poll(() => [...connections].map((connection) => connection.username)).toContain(username);
+  // Only who listens by then learns of it. The line is open a moment before that.
+  const listens = () =>
+    [...road.world.broker.connections].some(
+      (connection) => connection.username === username && connection.listensTo('/exchange/ZORB_JACKPOT/13'),
+    );
+  await expect.poll(listens).toBe(true);
   await road.control('winJackpot', { username });
   await box(page).waitFor();
   await box(page).waitFor({ state: 'detached' });
