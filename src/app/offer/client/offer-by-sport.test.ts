@@ -1,5 +1,6 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { UserSteps } from '../../core/analytics/user-steps';
 import { settled, startClient } from '../../../testing/core';
 import { esMatch } from '../../../testing/offer';
 import { OfferBySport } from './offer-by-sport';
@@ -95,12 +96,19 @@ describe('OfferBySport', () => {
     expect([offer.status(), ids()]).toEqual(['resolved', []]);
   });
 
-  it('shows every sport when the chosen one has left the offer', async () => {
+  it('shows every sport when the chosen one has left the offer, by the market that all of them have', async () => {
+    const measured: unknown[] = [];
+    TestBed.inject(UserSteps).told.subscribe((step) => measured.push('sport' in step && step.sport));
     await answer('/top/sports/mob', ['S', 'T']);
     offer.updateSelectedSport('T');
     TestBed.tick();
+    offer.updateColumn(3);
+    offer.updateSelectedSport('T');
+    TestBed.tick();
+    expect([offer.column(), measured]).toEqual([3, ['T']]);
+
     await answer('/top/sports/mob', ['S']);
-    expect(offer.selectedSport()).toBeNull();
+    expect([offer.selectedSport(), offer.column(), measured]).toEqual([null, 1, ['T', null]]);
     expect(requests('/top/mob').at(-1)?.request.params.has('sport')).toBe(false);
   });
 });

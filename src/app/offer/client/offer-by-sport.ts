@@ -1,4 +1,4 @@
-import { computed, inject, linkedSignal, signal } from '@angular/core';
+import { computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
@@ -60,16 +60,24 @@ export class OfferBySport {
   readonly error = this.reply.error;
   readonly matches = computed(() => (this.reply.hasValue() ? this.reply.value() : []));
 
-  readonly column = signal(1);
+  /** Every sport has markets of its own. */
+  readonly column = linkedSignal({
+    source: this.selectedSport,
+    computation: (sport) => untracked(() => this.betPicks.getPMFirstColumn(sport, this.groupFavOn())),
+  });
   private readonly groupFavOn = signal(false);
 
-  constructor(private readonly requests: Requests) {}
+  constructor(private readonly requests: Requests) {
+    let told: string | null = null;
+    // Also when the sport has left the offer, and every sport is shown again.
+    effect(() => {
+      const sport = this.selectedSport();
+      if (sport !== told) this.steps.tell({ kind: 'sport chosen', list: this.requests.list, sport });
+      told = sport;
+    });
+  }
 
   updateSelectedSport(sport: string | null): void {
-    if (sport !== this.selectedSport()) {
-      this.steps.tell({ kind: 'sport chosen', list: this.requests.list, sport });
-      this.column.set(this.betPicks.getPMFirstColumn(sport, this.groupFavOn()));
-    }
     this.choice.set({ sport });
     this.reload();
   }
