@@ -54,7 +54,19 @@ it('says which section did not load, and loads it on the next try', async () => 
   expect(await again.count()).toBe(1);
   await road.control('behave');
   await again.click();
-  await rows(page, 'wz-top-container').first().waitFor();
+  const top = rows(page, 'wz-top-container').first();
+  await top.waitFor();
+
+  // Matches that are there stay when they can't be asked for again.
+  await page.getByRole('link', { name: 'Top matches' }).click();
+  await page.locator('wz-top-offer wz-es-match-top').first().waitFor();
+  await road.control('interfere', { path: '/restapi/offer/en/top/mob', status: 503 });
+  await page.goBack();
+  await page.getByText('These odds may be out of date.').waitFor();
+  expect([await top.isVisible(), await again.count()]).toEqual([true, 1]);
+  await road.control('behave');
+  await again.click();
+  await again.waitFor({ state: 'detached' });
 });
 
 it('opens the page about deposits for an address that asks for it, once', async () => {

@@ -1,4 +1,4 @@
-import { ResourceRef } from '@angular/core';
+import { ResourceRef, WritableSignal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { catchError, Observable, of, tap, throwError } from 'rxjs';
 
@@ -6,6 +6,8 @@ interface Request<T, Choice> {
   /** What is asked for, as signals have it; nothing is while it is undefined. */
   params: () => Choice | undefined;
   stream: (choice: Choice) => Observable<T>;
+  /** Is set to whether the last request has failed, and what is held is older. */
+  isStale?: WritableSignal<boolean>;
 }
 
 /**
@@ -13,14 +15,25 @@ interface Request<T, Choice> {
  * asked. Only the first answer to a choice can fail, and then there is nothing older to show. Make one in a
  * field; `<wz-load-state [reply]="…">` shows how it went.
  */
-export function keptResource<T, Choice>({ params, stream }: Request<T, Choice>): ResourceRef<T | undefined> {
+export function keptResource<T, Choice>({
+  params,
+  stream,
+  isStale,
+}: Request<T, Choice>): ResourceRef<T | undefined> {
   let held: { choice: Choice; answer: T } | undefined;
   return rxResource({
     params,
     stream: ({ params: choice }) =>
       stream(choice).pipe(
-        tap((answer) => (held = { choice: choice as Choice, answer })),
-        catchError((error: unknown) => (held?.choice === choice ? of(held.answer) : throwError(() => error))),
+        tap((answer) => {
+          held = { choice: choice as Choice, answer };
+          isStale?.set(false);
+        }),
+        catchError((error: unknown) => {
+          if (held?.choice !== choice) return throwError(() => error);
+          isStale?.set(true);
+          return of(held.answer);
+        }),
       ),
   });
 }

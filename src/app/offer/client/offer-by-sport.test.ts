@@ -81,7 +81,7 @@ describe('OfferBySport', () => {
       expect([offer.status(), ids()]).toEqual(['reloading', [1]]);
       requests('/top/mob').at(-1)?.flush(null, { status: 503, statusText: 'Down' });
       await settled();
-      expect([offer.status(), ids()]).toEqual(['resolved', [1]]);
+      expect([offer.status(), ids(), offer.isStale()]).toEqual(['resolved', [1], true]);
     }
 
     offer.reload();
@@ -93,7 +93,7 @@ describe('OfferBySport', () => {
     offer.reload();
     TestBed.tick();
     await answer('/top/mob', { esMatches: [] });
-    expect([offer.status(), ids()]).toEqual(['resolved', []]);
+    expect([offer.status(), ids(), offer.isStale()]).toEqual(['resolved', [], false]);
   });
 
   it('shows every sport when the chosen one has left the offer, by the market that all of them have', async () => {

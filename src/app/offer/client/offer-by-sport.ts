@@ -48,7 +48,10 @@ export class OfferBySport {
   });
   readonly selectedSport = computed(() => this.choice().sport);
 
+  /** Whether the matches could not be asked for again. */
+  readonly isStale = signal(false);
   private readonly reply = keptResource({
+    isStale: this.isStale,
     params: () => ({ lang: this.lang(), sport: this.selectedSport() }),
     stream: ({ lang, sport }) =>
       this.requests.matches(lang, sport, currentAnnex()).pipe(

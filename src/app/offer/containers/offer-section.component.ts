@@ -1,5 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatchListCategory } from '../../core/analytics/match-list';
+import { StaleNoticeComponent } from '../../core/ui/stale-notice.component';
 import { noneFound } from '../client/none-found';
 import { OfferBySport } from '../client/offer-by-sport';
 import { OfferFiltersComponent } from '../filters/offer-filters.component';
@@ -11,7 +12,13 @@ import { OfferStateComponent } from '../rows/offer-state.component';
 /** One list of the offer with its own choice of sport and market, as a part of a page. */
 @Component({
   selector: 'wz-offer-section',
-  imports: [LoadingRowsComponent, MatchListComponent, OfferFiltersComponent, OfferStateComponent],
+  imports: [
+    LoadingRowsComponent,
+    MatchListComponent,
+    OfferFiltersComponent,
+    OfferStateComponent,
+    StaleNoticeComponent,
+  ],
   providers: [MarketsInRow],
   template: `
     @if (isHome()) {
@@ -31,6 +38,9 @@ import { OfferStateComponent } from '../rows/offer-state.component';
           <wz-loading-rows [count]="matches().length" />
         }
       </div>
+      @if (offer().isStale()) {
+        <wz-stale-notice text="message.offer_stale" (action)="offer().reload()" />
+      }
     </wz-offer-state>
   `,
   styles: `

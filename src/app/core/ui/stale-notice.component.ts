@@ -1,0 +1,50 @@
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import { focusPart } from '../overlays/focus';
+
+/** Stands below what could not be asked for again, so that nothing above it moves. */
+@Component({
+  selector: 'wz-stale-notice',
+  imports: [TranslatePipe],
+  template: `
+    {{ text() | translate }}
+    <button type="button" (click)="act()">{{ 'global.try_again' | translate }}</button>
+  `,
+  styles: `
+    :host {
+      display: flex;
+      gap: var(--vx-space-3);
+      align-items: center;
+      justify-content: space-between;
+      min-height: 48px;
+      padding-inline-start: var(--vx-space-3);
+      color: var(--vx-on-warning-soft);
+      background: var(--vx-warning-soft);
+    }
+    button {
+      flex: none;
+      min-height: var(--vx-touch);
+      padding-inline: var(--vx-space-3);
+      font: var(--vx-weight-strong) var(--vx-type-body) var(--vx-font);
+      color: inherit;
+      background: none;
+      border: 0;
+    }
+  `,
+  host: { role: 'status' },
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class StaleNoticeComponent {
+  /** A text key. */
+  readonly text = input.required<string>();
+  readonly action = output();
+
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+
+  /** The button goes once the answer is there; the keyboard stays near it. */
+  protected act(): void {
+    const place = this.host.closest<HTMLElement>('section, ion-content');
+    if (place) focusPart(place);
+    this.action.emit();
+  }
+}
