@@ -7,7 +7,7 @@ it('replaces a promoted match that has kicked off, and tells the clients', () =>
   const told: string[] = [];
   world.broker.publish = (_exchange, _key, command) => void told.push(command);
   const matches = () =>
-    world.images.home.entries('M').flatMap(({ iImage }) => Number(iImage.matchId ?? []) || []);
+    world.images.home.entries('M', 'en').flatMap(({ iImage }) => Number(iImage.matchId ?? []) || []);
 
   const [first = 0, second = 0] = matches();
   expect(matches()).toEqual([first, second]);

@@ -88,7 +88,10 @@ export const imageRoutes: Routes = {
   [`POST ${PLATFORM}/async/allImages.json`]: ({ world, body, query }): ImageReply => {
     const reply: ImageReply = {};
     for (const { imageType, deviceType } of body as ImageRequest[]) {
-      if (imageType === 'HOME') reply.HOME = { ImageWithTranslations: world.images.home.entries(deviceType) };
+      if (imageType === 'HOME')
+        reply.HOME = {
+          ImageWithTranslations: world.images.home.entries(deviceType, languageOf(query.locale)),
+        };
       else if (imageType === 'COMMERCIAL')
         reply.COMMERCIAL = { ImageWithTranslations: promotionPictures(world, languageOf(query.locale)) };
       else if (imageType === 'CASINOGAME') reply.CASINOGAME = { ImageWithTranslations: gamePictures(world) };

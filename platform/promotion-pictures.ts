@@ -1,17 +1,7 @@
 import type { ImageWithTranslations } from '../src/app/core/images/image-set';
-import { drawings } from './home-pictures';
-import { Language, Words, wordsIn } from './language';
+import { subjects } from './home-pictures';
+import { Language, wordsIn } from './language';
 import type { World } from './world';
-
-/** What the slides of the home page are about, in the same order. */
-const titles: Words[] = [
-  ['Match of the day', 'Meč dana'],
-  ['Basketball of the day', 'Košarka dana'],
-  ['All top matches', 'Svi top mečevi'],
-  ['Promotions', 'Promocije'],
-  ['VIP club', 'VIP klub'],
-  ['Juniper Crown', 'Juniper Crown'],
-];
 
 const firstIds: Record<Language, number> = { en: 301, sr: 401 };
 
@@ -21,13 +11,12 @@ export const promotionPictures = ({ images }: World, language: Language): ImageW
 
 export function drawPromotionPicture(id: number): string | null {
   const language = id < firstIds.sr ? 'en' : 'sr';
-  const place = id - firstIds[language];
-  const title = titles[place];
-  if (!title) return null;
+  const subject = subjects[id - firstIds[language]];
+  if (!subject) return null;
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 300" width="600" height="600">
     <rect width="300" height="300" fill="#18344a"/>
-    <g transform="translate(50 20)" fill="none" stroke="#66b8ff" stroke-width="2">${drawings[place] ?? ''}</g>
+    <g transform="translate(50 20)" fill="none" stroke="#66b8ff" stroke-width="2">${subject.drawing}</g>
     <text x="150" y="268" text-anchor="middle" font-family="sans-serif" font-size="24" font-weight="700"
-      fill="#f6f4f1">${wordsIn(language, title)}</text>
+      fill="#f6f4f1">${wordsIn(language, subject.title)}</text>
   </svg>`;
 }
