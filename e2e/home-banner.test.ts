@@ -36,6 +36,8 @@ it('puts the odds of a promoted match onto the slip, with the line that it shows
   await slidesOf(page);
   await swipe(page, -250);
   await expect.poll(() => placeOf(page)).toBe('2');
+  // At rest: a tap on what still moves would scroll after it, to the next slide.
+  await expect.poll(async () => (await slide(page).boundingBox())?.x).toBe(0);
   const odd = slide(page).locator('wz-odd button').last();
   const text = (await odd.locator('.value').textContent()) ?? '';
   const line = /\((.+)\)/.exec((await odd.locator('.tip').textContent()) ?? '')?.[1] ?? 'none';
