@@ -48,6 +48,16 @@ describe('OfferBySport', () => {
     expect(ids()).toEqual([2]);
   });
 
+  it('asks again when the first replies never come', async () => {
+    const lost = [...requests('/top/sports/mob'), ...requests('/top/mob')];
+    offer.reload();
+    TestBed.tick();
+    expect(lost.map(({ cancelled }) => cancelled)).toEqual([true, true]);
+    await answer('/top/sports/mob', ['S']);
+    await answer('/top/mob', { esMatches: [esMatch({ id: 1 })] });
+    expect([offer.sports(), ids()]).toEqual([['S'], [1]]);
+  });
+
   it('fails by itself, keeps the sports, and can be asked again', async () => {
     await answer('/top/sports/mob', ['S', 'T']);
     await answer('/top/mob', {});

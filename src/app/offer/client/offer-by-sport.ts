@@ -27,8 +27,11 @@ export class OfferBySport {
   private readonly translate = inject(TranslateService);
   private readonly lang = computed(() => this.translate.getCurrentLang() ?? 'en');
 
+  /** How often each was asked for anew before it had come. */
+  private readonly again = { sports: signal(0), matches: signal(0) };
+
   private readonly sportsReply = rxResource({
-    params: () => ({ lang: this.lang() }),
+    params: () => ({ lang: this.lang(), again: this.again.sports() }),
     stream: ({ params: { lang } }) => this.requests.sports(lang, currentAnnex()),
   });
   /** A failed or unchanged reply leaves the list as it was. */
@@ -52,7 +55,7 @@ export class OfferBySport {
   readonly isStale = signal(false);
   private readonly reply = keptResource({
     isStale: this.isStale,
-    params: () => ({ lang: this.lang(), sport: this.selectedSport() }),
+    params: () => ({ lang: this.lang(), sport: this.selectedSport(), again: this.again.matches() }),
     stream: ({ lang, sport }) =>
       this.requests.matches(lang, sport, currentAnnex()).pipe(
         notEmpty(),
@@ -93,9 +96,13 @@ export class OfferBySport {
     this.groupFavOn.set(isOn);
   }
 
-  /** Asks for everything again and leaves what is shown in view until the replies come. */
+  /**
+   * Asks for everything again and leaves what is shown in view until the replies come. So it does for what is
+   * still on its way: a line that has died may never say so.
+   */
   reload(): boolean {
-    this.sportsReply.reload();
-    return this.reply.reload();
+    if (!this.sportsReply.reload()) this.again.sports.update((times) => times + 1);
+    if (!this.reply.reload()) this.again.matches.update((times) => times + 1);
+    return true;
   }
 }
