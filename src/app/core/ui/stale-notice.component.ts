@@ -7,22 +7,26 @@ import { focusPart } from '../overlays/focus';
   selector: 'wz-stale-notice',
   imports: [TranslatePipe],
   template: `
-    {{ text() | translate }}
+    <span>{{ text() | translate }}</span>
     <button type="button" (click)="act()">{{ 'global.try_again' | translate }}</button>
   `,
   styles: `
     :host {
       display: flex;
-      gap: var(--vx-space-3);
+      flex-wrap: wrap;
       align-items: center;
-      justify-content: space-between;
       min-height: 48px;
       padding-inline-start: var(--vx-space-3);
       color: var(--vx-on-warning-soft);
       background: var(--vx-warning-soft);
     }
+    /* With larger type, the button goes below it. */
+    span {
+      flex: 1 1 10rem;
+    }
     button {
       flex: none;
+      margin-inline-start: auto;
       min-height: var(--vx-touch);
       padding-inline: var(--vx-space-3);
       font: var(--vx-weight-strong) var(--vx-type-body) var(--vx-font);
