@@ -1,11 +1,8 @@
 import { DatePipe, NgTemplateOutlet } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
-import { amountText } from '../../../core/texts/amount-text';
 import { RankListItem } from './contest';
-import { playerOf } from './ranking';
-
-const FORMAT = { decimals: 2, decimalSeparator: '.', groupSeparator: ',', groupSize: 3 };
+import { playerOf, rankValueOf } from './ranking';
 
 /** One ranked ticket, which it leads to. What tells its place is put into it. */
 @Component({
@@ -41,6 +38,5 @@ export class ContestRowComponent {
   readonly inTitleCase = input(false);
 
   protected readonly player = computed(() => playerOf(this.item(), this.inTitleCase()));
-  /** Not always money, so it is written the same everywhere. */
-  protected readonly value = computed(() => amountText(this.item().rankValue1, FORMAT));
+  protected readonly value = computed(() => rankValueOf(this.item()));
 }

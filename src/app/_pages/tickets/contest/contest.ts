@@ -34,8 +34,8 @@ export interface RankListItem {
   lastname?: string | null;
   /** Where it was paid in. */
   ticketAddress?: string | null;
-  /** What it is ranked by. */
-  rankValue1: number;
+  /** What it is ranked by; 0 may be missing. */
+  rankValue1?: number | null;
   payinTime: number | string;
   ticketCode: string;
   ticketUuid?: string | null;

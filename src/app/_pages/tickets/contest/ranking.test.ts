@@ -1,5 +1,5 @@
 import { Contest, RankListItem } from './contest';
-import { playerOf, winnersOf } from './ranking';
+import { playerOf, rankValueOf, winnersOf } from './ranking';
 
 const contest: Contest = { code: 'A', imageExternalUrl: '', templateExternalUrl: '' };
 const row = (contestRound: number, rank: number, more: Partial<RankListItem> = {}): RankListItem => ({
@@ -37,4 +37,11 @@ it.each<[Partial<RankListItem>, string, string]>([
     return `${name}/${address}`;
   });
   expect(written).toEqual([received, titled]);
+});
+
+it.each([
+  [1234567.5, '1,234,567.50'],
+  [undefined, '0.00'],
+])('writes the value %s as %s', (rankValue1, written) => {
+  expect(rankValueOf(row(1, 1, { rankValue1 }))).toBe(written);
 });

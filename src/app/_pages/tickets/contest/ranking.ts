@@ -1,3 +1,4 @@
+import { amountText } from '../../../core/texts/amount-text';
 import { Contest, ContestRankListMap, RankListItem } from './contest';
 
 type NumberField = 'contestRound' | 'rank';
@@ -26,6 +27,11 @@ export function playerOf(
     address: write(ticketAddress ?? ''),
   };
 }
+
+const FORMAT = { decimals: 2, decimalSeparator: '.', groupSeparator: ',', groupSize: 3 };
+
+/** Not always money, so it is written the same everywhere. */
+export const rankValueOf = ({ rankValue1 }: RankListItem): string => amountText(rankValue1 ?? 0, FORMAT);
 
 const titleCase = (text: string): string =>
   text.toLowerCase().replace(/(^|\s)\S/g, (letter) => letter.toUpperCase());
