@@ -91,7 +91,13 @@ it('reads the code on a ticket with the camera of the phone', async () => {
         isNativePlatform: () => true,
         isPluginAvailable: () => false,
         PluginHeaders: [{ name: 'CapacitorBarcodeScanner', methods }],
-        nativePromise: () => Promise.resolve({ ScanResult }),
+        // As strict as an iPhone's.
+        nativePromise: (_plugin: string, _method: string, options: object) =>
+          ['cameraDirection', 'hint', 'scanButton', 'scanInstructions', 'scanOrientation'].every(
+            (name) => name in options,
+          )
+            ? Promise.resolve({ ScanResult })
+            : Promise.reject(new Error('Scanning parameters are invalid.')),
       },
     });
   }, `https://tickets.example/${ticket.uuid}`);

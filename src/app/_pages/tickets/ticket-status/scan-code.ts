@@ -1,6 +1,6 @@
 /** The part of `@capacitor/barcode-scanner` in the phone's shell, as far as it is used. */
 interface Scanner {
-  scanBarcode(options: Record<string, string | number>): Promise<{ ScanResult: string }>;
+  scanBarcode(options: Record<string, string | number | boolean>): Promise<{ ScanResult: string }>;
 }
 
 const EVERY_KIND = 17;
@@ -14,8 +14,10 @@ export async function scanCode(): Promise<string | null> {
   const { registerPlugin } = await import('@capacitor/core');
   const scanner = registerPlugin<Scanner>('CapacitorBarcodeScanner');
   try {
+    // An iPhone refuses to scan when one of them is missing.
     const { ScanResult } = await scanner.scanBarcode({
       hint: EVERY_KIND,
+      scanButton: false,
       scanInstructions: ' ',
       scanText: ' ',
       cameraDirection: BACK_CAMERA,
