@@ -54,6 +54,15 @@ it('says which part of the contests has not come, and when a ticket is not there
   await again.click();
   await page.getByRole('heading', { name: 'Winners' }).first().waitFor();
 
+  for (const path of ['/zorb/getContestList', '/zorb/getContestWinnersMap', '/zorb/getCurrentRankListMap'])
+    await road.control('interfere', { path, status: 500 });
+  await page.reload();
+  await again.waitFor();
+  await road.control('behave');
+  await again.click();
+  await page.locator('wz-contest-rank-list').first().waitFor();
+  await page.getByRole('heading', { name: 'Winners' }).first().waitFor();
+
   await page.goto('/contest-ticket-details/nothing');
   await page.getByText('This ticket can’t be found').waitFor();
 });

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { keptResource } from '../../../core/http/kept-resource';
-import { LoadStateComponent } from '../../../core/ui/load-state.component';
+import { Load, LoadStateComponent } from '../../../core/ui/load-state.component';
 import { BasePage } from '../../../frame/base-page.component';
 import { ContestRankListComponent } from './contest-rank-list.component';
 import { ContestComponent } from './contest.component';
@@ -19,18 +19,18 @@ const PLACES = 10;
       <wz-load-state
         emptyHeading="contest.none"
         emptyText="contest.none_text"
-        [reply]="contestList"
+        [reply]="loads.list"
         [isEmpty]="contestList.hasValue() && contestList.value().length === 0"
       >
         <div class="contests">
           @for (contest of contestList.hasValue() ? contestList.value() : []; track contest.code) {
             <section>
-              <wz-load-state [reply]="contestWinnersMap">
+              <wz-load-state [reply]="loads.winners">
                 @if (contestWinnersMap.hasValue()) {
                   <wz-contest [contest]="contest" [contestWinnersMap]="contestWinnersMap.value()" />
                 }
               </wz-load-state>
-              <wz-load-state [reply]="currentRankListMap">
+              <wz-load-state [reply]="loads.ranks">
                 @if (currentRankListMap.hasValue()) {
                   <wz-contest-rank-list
                     [contest]="contest"
@@ -78,4 +78,20 @@ export class ContestPage {
     params: () => PLACES,
     stream: (count) => this.service.getCurrentRankListMap(count),
   });
+
+  protected readonly loads = {
+    list: this.withTheOthers(this.contestList),
+    winners: this.withTheOthers(this.contestWinnersMap),
+    ranks: this.withTheOthers(this.currentRankListMap),
+  };
+
+  /** A dead line stops all three, so another try is one for each that has failed. */
+  private withTheOthers({ status, error }: Load): Load {
+    const reload = (): boolean =>
+      [this.contestList, this.contestWinnersMap, this.currentRankListMap]
+        .filter((reply) => reply.error())
+        .map((reply) => reply.reload())
+        .some(Boolean);
+    return { status, error, reload };
+  }
 }
