@@ -11,14 +11,14 @@ import { winnersOf } from './ranking';
   selector: 'wz-contest',
   imports: [ContestRowComponent, IonButton, TranslatePipe],
   template: `
-    <img [src]="contest().imageExternalUrl" [alt]="'title.competition_contest' | translate" />
-    <ion-button
-      color="secondary"
-      expand="block"
-      (click)="openContestRulesModal(contest().templateExternalUrl)"
-    >
-      {{ 'header.submenu_rules' | translate }}
-    </ion-button>
+    @if (contest().imageExternalUrl; as picture) {
+      <img [src]="picture" [alt]="'title.competition_contest' | translate" />
+    }
+    @if (contest().templateExternalUrl; as rules) {
+      <ion-button color="secondary" expand="block" (click)="openContestRulesModal(rules)">
+        {{ 'header.submenu_rules' | translate }}
+      </ion-button>
+    }
     <h2>{{ 'contest.winners_info' | translate }}</h2>
     @for (winner of winners(); track $index) {
       <wz-contest-row [item]="winner">

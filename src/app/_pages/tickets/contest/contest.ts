@@ -2,9 +2,9 @@
 export interface Contest {
   code: string;
   /** Address of its picture. */
-  imageExternalUrl: string;
+  imageExternalUrl?: string | null;
   /** Address of its rules. */
-  templateExternalUrl: string;
+  templateExternalUrl?: string | null;
   /** How many rows are shown at most; without a number, all. */
   maxWinningCount?: number | null;
   maxRankCount?: number | null;

@@ -1,7 +1,7 @@
 import { Contest, RankListItem } from './contest';
 import { playerOf, rankValueOf, winnersOf } from './ranking';
 
-const contest: Contest = { code: 'A', imageExternalUrl: '', templateExternalUrl: '' };
+const contest: Contest = { code: 'A' };
 const row = (contestRound: number, rank: number, more: Partial<RankListItem> = {}): RankListItem => ({
   contestRound,
   rank,
