@@ -67,6 +67,10 @@ it('never shows one ticket under the code of another', async () => {
   await lookUp(page, second.ticket);
   await page.getByText('This did not load').waitFor();
   expect(await shown(page).count()).toBe(0);
+  await page.getByPlaceholder('Ticket', { exact: true }).fill(first.ticket.code);
+  await page.getByRole('button', { name: 'Try again' }).waitFor({ state: 'detached' });
+  await lookUp(page, second.ticket);
+  await page.getByText('This did not load').waitFor();
   await road.control('behave');
   await page.getByRole('button', { name: 'Try again' }).click();
   await shown(page).getByText(second.home).waitFor();

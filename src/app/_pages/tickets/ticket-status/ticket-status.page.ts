@@ -101,6 +101,10 @@ export class TicketStatusPage {
   });
 
   constructor() {
+    // Another try would bring the ticket of the code that was there before.
+    this.ticketStatusForm.valueChanges.subscribe(() => {
+      if (this.reply.error()) this.lookup.set(undefined);
+    });
     inject(UserPlayedTicketsService)
       .getReloadPlayedTicketsObservable()
       .pipe(takeUntilDestroyed())
