@@ -26,6 +26,7 @@ import { FavoriteService } from './favorite.service';
 interface Choice {
   language: string;
   filter: TimeFilter;
+  ids: number[];
 }
 
 /** Keeps the current offer of the favourite matches, and arranges it for the favourites page. */
@@ -102,8 +103,8 @@ export class FavoriteHandlerService {
       return of(null);
     }
     const language = this.translate.getCurrentLang() ?? 'en';
-    const choice = { language, filter: this.filterParams.selectedFilter };
-    const isHeld = this.getNumberOfFavoriteMatches() > 0 && isSameChoice(choice, this.heldFor);
+    const choice = { language, filter: this.filterParams.selectedFilter, ids };
+    const isHeld = this.getNumberOfFavoriteMatches() > 0 && isAnswered(choice, this.heldFor);
     this.status.set(isHeld ? 'resolved' : 'loading');
     return this.prematch.getOfferForFavoriteMatches(language, null, currentAnnex(), choice.filter, ids).pipe(
       map(({ esMatches }) => esMatches ?? null),
@@ -119,5 +120,6 @@ export class FavoriteHandlerService {
   }
 }
 
-const isSameChoice = (one: Choice, other?: Choice): boolean =>
-  one.language === other?.language && isSameTime(one.filter, other.filter);
+/** A match that has been marked since is not among those held, however well the rest is known. */
+const isAnswered = ({ language, filter, ids }: Choice, held?: Choice): boolean =>
+  language === held?.language && isSameTime(filter, held.filter) && ids.every((id) => held.ids.includes(id));

@@ -134,9 +134,13 @@ describe('FavoriteHandlerService', () => {
     answer(200);
     handler.reply.reload();
     answer(500);
+    favorites.addOrRemoveMatchFavorite(day(0), '6');
+    answer(500);
+    favorites.addOrRemoveMatchFavorite(day(0), '6');
+    answer(500);
     TestBed.inject(FilterParamsService).changeFilter({ type: 'hour', child: 3 });
     answer(500);
-    expect(states).toEqual(['resolved', 'error', 'resolved', 'resolved', 'error']);
+    expect(states).toEqual(['resolved', 'error', 'resolved', 'resolved', 'error', 'resolved', 'error']);
   });
 
   it('orders sports as the sport list does, and matches by time, league and code', () => {
