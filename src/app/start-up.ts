@@ -128,12 +128,12 @@ export const startUp: StartUp = {
     stepWhenIdle(kero, (service) => {
       service.initialize();
     }),
-    stepWhenIdle(snapOdds, (service) => {
-      service.initialize();
-    }),
-    // Last of all: nobody waits for what is measured.
+    // Nobody waits for what is measured, nor for the camera: it opens on a page of its own.
     stepWhenIdle(scripts, (service) => service.initScripts()),
     stepWhenIdle(analytics, (service) => {
+      service.initialize();
+    }),
+    stepWhenIdle(snapOdds, (service) => {
       service.initialize();
     }),
   ],
