@@ -13,6 +13,8 @@ import { Annex, currentAnnex } from './time-filter';
 interface Requests {
   /** Under which name a choice of sport is measured. */
   list: ProductListName;
+  /** Whether choosing the same sport again is measured too. */
+  isRepeatMeasured?: boolean;
   sports: (lang: string, annex: Annex) => Observable<string[] | null>;
   matches: (lang: string, sport: string | null, annex: Annex) => Observable<OfferListReply | null>;
 }
@@ -66,12 +68,12 @@ export class OfferBySport {
   readonly error = this.reply.error;
   readonly matches = computed(() => (this.reply.hasValue() ? this.reply.value() : []));
 
-  /** Every sport has markets of its own. */
+  private readonly groupFavOn = signal(false);
+  /** Another sport starts with its own first one, also when the chosen sport has left the offer. */
   readonly column = linkedSignal({
     source: this.selectedSport,
     computation: (sport) => untracked(() => this.betPicks.getPMFirstColumn(sport, this.groupFavOn())),
   });
-  private readonly groupFavOn = signal(false);
 
   constructor(private readonly requests: Requests) {
     let told: string | null = null;
@@ -84,6 +86,9 @@ export class OfferBySport {
   }
 
   updateSelectedSport(sport: string | null): void {
+    const { list, isRepeatMeasured } = this.requests;
+    if (isRepeatMeasured && sport === this.selectedSport())
+      this.steps.tell({ kind: 'sport chosen', list, sport });
     this.choice.set({ sport });
     this.reload();
   }

@@ -47,6 +47,7 @@ export class BonusOfferPage {
   protected readonly category = MatchListCategory.BONUS_OFFER;
   protected readonly offer = new OfferBySport({
     list: ProductListName.BONUS,
+    isRepeatMeasured: true,
     sports: (lang, annex) => this.prematch.getSportsForBonusMatches(lang, annex),
     matches: (lang, sport, annex) => this.prematch.getOfferBonusMatches(lang, sport, annex, OFFSET),
   });
