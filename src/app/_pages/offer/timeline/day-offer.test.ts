@@ -20,8 +20,9 @@ it.each([
 });
 
 it('lists sports in the order of their tokens, and those without one too', () => {
-  const tokens = ['10#S', '02#B', null, '02#B'];
-  expect(sportsOf(tokens.map((sportToken) => ({ sport: 'X', sportToken })))).toEqual(['X', 'B', 'S']);
+  const tokens = ['10#S', '02#B', null, '02#B', ''];
+  const matches = tokens.map((sportToken) => ({ sport: sportToken === '' ? 'Y' : 'X', sportToken }));
+  expect(sportsOf(matches)).toEqual(['X', 'Y', 'B', 'S']);
 });
 
 describe('DayOffer', () => {

@@ -78,8 +78,7 @@ export class DayOffer implements FilteredOffer {
   constructor(private readonly query: Signal<string>) {}
 
   updateSelectedSport(sport: string | null): void {
-    if (sport !== this.selectedSport())
-      this.steps.tell({ kind: 'sport chosen', list: ProductListName.TIME, sport });
+    this.steps.tell({ kind: 'sport chosen', list: ProductListName.TIME, sport });
     this.choice.set({ sport });
   }
 
@@ -96,6 +95,6 @@ export class DayOffer implements FilteredOffer {
 
 /** In the order of their tokens. */
 export function sportsOf(matches: Pick<EsMatch, 'sport' | 'sportToken'>[]): string[] {
-  const tokens = new Set(matches.map(({ sport, sportToken }) => sportToken ?? `#${sport}`));
+  const tokens = new Set(matches.map(({ sport, sportToken }) => sportToken || `#${sport}`));
   return [...new Set([...tokens].sort().map((token) => token.split('#')[1] ?? ''))].filter(Boolean);
 }
