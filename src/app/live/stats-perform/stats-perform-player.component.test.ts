@@ -17,6 +17,7 @@ const STREAM = { assetId: 'a 1', fixtureId: 'f1', oauthAccessToken: 't+/=&', out
       <wz-stats-perform-player [stream]="shown" (failed)="stream.set(null)" />
     }
   `,
+  host: { class: 'ion-page' },
 })
 class Match {
   readonly stream = signal<StatsPerformStream | null>(STREAM);
@@ -72,6 +73,18 @@ describe('StatsPerformPlayerComponent', () => {
     const late = account();
     await show(null);
     expect([scripts(), late.cancelled]).toEqual([[], true]);
+  });
+
+  it('keeps no place for a player behind another page, where the next match would find it', async () => {
+    const fixture = await start(SCRIPT);
+    answerAccount();
+    fixture.changeDetectorRef.detach();
+    (fixture.nativeElement as HTMLElement).dispatchEvent(new Event('ionViewWillLeave'));
+    await fixture.whenStable();
+    const next = TestBed.createComponent(Match);
+    await next.whenStable();
+    answerAccount();
+    expect(scripts().map((script) => (next.nativeElement as HTMLElement).contains(script))).toEqual([true]);
   });
 
   it.each([

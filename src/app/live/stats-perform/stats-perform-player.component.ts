@@ -24,15 +24,16 @@ import { StatsPerformStreamService } from './stats-perform-stream.service';
   selector: 'wz-stats-perform-player',
   imports: [IframeComponent, TranslatePipe],
   template: `
-    @if (isBrowser) {
-      <div id="statsPerformStreamContainer"></div>
-    } @else {
+    @if (!isBrowser) {
       <wz-iframe
         hideCloseButton
         allow="autoplay; encrypted-media; fullscreen"
         [url]="page()"
         [title]="'live.stream' | translate"
       />
+    } @else if (isShown()) {
+      <!-- Found by its name, so a page behind must not keep one: the next match would play there. -->
+      <div id="statsPerformStreamContainer"></div>
     }
   `,
   styleUrl: './stats-perform-player.component.css',
@@ -45,16 +46,16 @@ export class StatsPerformPlayerComponent {
   readonly failed = output();
 
   protected readonly isBrowser = inject(UtilsService).isPlatformBrowser();
+  protected readonly isShown = toSignal(pageShown(), { requireSync: true });
   protected readonly page = signal<string | null>(null);
   private readonly changes = inject(ChangeDetectorRef);
   private readonly domain = inject(DomainService);
   private readonly streams = inject(StatsPerformStreamService);
 
   constructor() {
-    const isShown = toSignal(pageShown(), { requireSync: true });
     // The container has to be there.
     afterRenderEffect((onCleanup) => {
-      if (!isShown()) return;
+      if (!this.isShown()) return;
       const stream = this.stream();
       // A player that runs doesn't start anew because the configuration has been loaded again.
       const end = untracked(() => this.open(stream));
