@@ -4,6 +4,7 @@ import { BetPickService } from '../../../offer/catalogue/bet-pick.service';
 import { FavoriteService } from '../../../offer/favorites/favorite.service';
 import { isPlayable } from '../../../live/odds/live-helper.service';
 import { liveOdds, LiveOddsNow, liveResult } from '../../../live/store/live-match';
+import { isRunning } from '../../../live/store/live-lists';
 import type { LiveMatchHeader, LiveResult } from '../../../live/store/live-records';
 import { isOnPage } from './live-market-cards.service';
 
@@ -19,9 +20,11 @@ export class LiveMarkets {
 
   /**
    * Whether no odd can be played, as after a goal. Markets then stay, with their odds shut: they will be back in
-   * a moment. The match's own status says so too, but it arrives before or after the odds.
+   * a moment, unless the match is over. That it has stopped its status says too, but before or after the odds do.
    */
   readonly areShut = computed(() => {
+    const match = this.match();
+    if (!match || !isRunning(match)) return false;
     for (const lines of this.odds().betMap?.values() ?? []) {
       for (const odd of lines.values()) if (isPlayable(odd)) return false;
     }
