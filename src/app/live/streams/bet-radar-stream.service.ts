@@ -44,6 +44,9 @@ export class BetRadarStreamService {
     SP: ({ statsPerformId }) => (statsPerformId ? this.openStatsPerformStream(statsPerformId) : null),
   };
 
+  /** What the platform has last said to `isUserAllowed`; null before that. */
+  wasUserAllowed: boolean | null = null;
+
   /** Whether a stream of the match can be offered. */
   streamEnabled(match: LiveMatchHeader): boolean {
     const { enableMatchStream, streamPriority } = AppConfig.icParams;
@@ -56,7 +59,8 @@ export class BetRadarStreamService {
   async isUserAllowed(): Promise<boolean> {
     const address = `${this.domain.getAddress()}/profile/isLiveStreamAllowed.json`;
     const reply = await firstValueFrom(this.http.get<ZorbResponse | null>(address));
-    return reply?.zorbResponseStatus === 'OK';
+    this.wasUserAllowed = reply?.zorbResponseStatus === 'OK';
+    return this.wasUserAllowed;
   }
 
   /** Fills the least stake into the text for those who may not watch. */

@@ -46,6 +46,8 @@ import { MatchStream } from './match-stream';
         } @else {
           <wz-stats-perform-player [stream]="playing" (failed)="stream.fail()" />
         }
+      } @else if (stream.isExpected()) {
+        <div class="expected"></div>
       }
       @if (lmtEnabled() && lmtOn()) {
         <wz-live-tracker-frame [sport]="liveMatch().sport ?? ''" [brMatchId]="liveMatch().brMatchId ?? 0" />

@@ -3,7 +3,9 @@ import { Component, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { startClient } from '../../../../testing/core';
 import { Overlays } from '../../../core/overlays/overlays.service';
+import { AuthStateService } from '../../../core/session/auth-state.service';
 import type { LiveMatchHeader } from '../../../live/store/live-records';
+import { BetRadarStreamService } from '../../../live/streams/bet-radar-stream.service';
 import { MatchStream } from './match-stream';
 
 const match: LiveMatchHeader = { matchCode: 1, hasLmt: false, streamSource: 'BRS', brMatchId: 7 };
@@ -58,6 +60,34 @@ it('starts with each visit of the page and ends with it, whatever is answered la
   happens('ionViewWillLeave');
   expect(late.cancelled).toBe(true);
   expect(await shown()).toBe('');
+});
+
+it('keeps its place free until it starts, for players who have not been refused before', async () => {
+  const { stream } = page.componentInstance;
+  const visit = async (): Promise<boolean> => {
+    element().dispatchEvent(new CustomEvent('ionViewWillLeave'));
+    element().dispatchEvent(new CustomEvent('ionViewWillEnter'));
+    await page.whenStable();
+    return stream.isExpected();
+  };
+  await allow(false);
+  expect(stream.isExpected()).toBe(false);
+
+  await TestBed.inject(AuthStateService).saveToken('t', 'r', 'u', 'c');
+  TestBed.inject(BetRadarStreamService).wasUserAllowed = null;
+  await page.whenStable();
+  expect(stream.isExpected()).toBe(true);
+  await allow();
+  await allow();
+  await find('first');
+  expect([await shown(), stream.isExpected()]).toEqual(['first', false]);
+
+  expect(await visit()).toBe(true);
+  await allow(false);
+  await vi.waitFor(() => {
+    expect(stream.isExpected()).toBe(false);
+  });
+  expect(await visit()).toBe(false);
 });
 
 it('tells nobody who has not asked that there is nothing to see', async () => {

@@ -1,4 +1,4 @@
-import { computed, inject, Signal } from '@angular/core';
+import { computed, inject, Signal, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import {
   catchError,
@@ -8,6 +8,7 @@ import {
   EMPTY,
   exhaustMap,
   filter,
+  finalize,
   map,
   Observable,
   of,
@@ -47,6 +48,9 @@ export class MatchStream {
 
   private readonly isSignedIn = computed(() => this.authState.isAuthenticated());
   readonly isOffered = computed(() => this.streams.streamEnabled(this.match()));
+  private readonly isStarting = signal(false);
+  /** Whether to keep its place free: it starts by itself, and the odds below must not move under the finger. */
+  readonly isExpected = computed(() => this.isStarting() && this.isOffered());
   /** What its player needs; null while it is off. */
   readonly playing: Signal<Playable | null> = toSignal(
     combineLatest([pageShown(), toObservable(this.isSignedIn)]).pipe(
@@ -78,11 +82,15 @@ export class MatchStream {
    */
   private start(): Observable<Playable> {
     this.wasPressed = false;
+    this.isStarting.set(this.isSignedIn() && this.streams.wasUserAllowed !== false);
     return defer(() => this.streams.isUserAllowed()).pipe(
       timeout(LONGEST_ANSWER),
       filter((isAllowed) => isAllowed && this.isOffered()),
       switchMap(() => this.open()),
       catchError(() => EMPTY),
+      finalize(() => {
+        this.isStarting.set(false);
+      }),
     );
   }
 
