@@ -65,9 +65,9 @@ describe('LiveMarketCardsService', () => {
       ['Total 2.5 | 1 2'],
     ],
     [
-      'each inside its odds',
+      'each inside its odds, also where the market names no parameter',
       open({ 1: ['hcp=1'] }),
-      { name: 'Handicap', displaySpecifiers: '{+hcp}' },
+      { name: 'Handicap', handicapParam: '', displaySpecifiers: '{+hcp}' },
       { specialValuePosition: 'I' },
       ['Handicap | 1(+1) 2(-1)'],
     ],

@@ -122,4 +122,4 @@ export class LiveMarketCardsService {
 }
 
 const hasSpecialValue = (group: PlacedGroup): boolean =>
-  Boolean(group.handicapParam ?? group.displaySpecifiers);
+  Boolean(group.handicapParam || group.displaySpecifiers);
