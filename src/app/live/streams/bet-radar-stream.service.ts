@@ -44,8 +44,7 @@ export class BetRadarStreamService {
     SP: ({ statsPerformId }) => (statsPerformId ? this.openStatsPerformStream(statsPerformId) : null),
   };
 
-  /** What the platform has last said to `isUserAllowed`; null before that. */
-  wasUserAllowed: boolean | null = null;
+  private hasRefused = false;
 
   /** Whether a stream of the match can be offered. */
   streamEnabled(match: LiveMatchHeader): boolean {
@@ -59,8 +58,13 @@ export class BetRadarStreamService {
   async isUserAllowed(): Promise<boolean> {
     const address = `${this.domain.getAddress()}/profile/isLiveStreamAllowed.json`;
     const reply = await firstValueFrom(this.http.get<ZorbResponse | null>(address));
-    this.wasUserAllowed = reply?.zorbResponseStatus === 'OK';
-    return this.wasUserAllowed;
+    this.hasRefused = reply?.zorbResponseStatus !== 'OK';
+    return !this.hasRefused;
+  }
+
+  /** Whether the platform has said no when it was last asked. */
+  wasUserRefused(): boolean {
+    return this.hasRefused;
   }
 
   /** Fills the least stake into the text for those who may not watch. */

@@ -5,7 +5,6 @@ import { startClient } from '../../../../testing/core';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import type { LiveMatchHeader } from '../../../live/store/live-records';
-import { BetRadarStreamService } from '../../../live/streams/bet-radar-stream.service';
 import { MatchStream } from './match-stream';
 
 const match: LiveMatchHeader = { matchCode: 1, hasLmt: false, streamSource: 'BRS', brMatchId: 7 };
@@ -70,11 +69,11 @@ it('keeps its place free until it starts, for players who have not been refused 
     await page.whenStable();
     return stream.isExpected();
   };
-  await allow(false);
+  const ofVisitor = await asked('isLiveStreamAllowed');
   expect(stream.isExpected()).toBe(false);
+  ofVisitor.error(new ProgressEvent('error'));
 
   await TestBed.inject(AuthStateService).saveToken('t', 'r', 'u', 'c');
-  TestBed.inject(BetRadarStreamService).wasUserAllowed = null;
   await page.whenStable();
   expect(stream.isExpected()).toBe(true);
   await allow();

@@ -82,7 +82,7 @@ export class MatchStream {
    */
   private start(): Observable<Playable> {
     this.wasPressed = false;
-    this.isStarting.set(this.isSignedIn() && this.streams.wasUserAllowed !== false);
+    this.isStarting.set(this.isSignedIn() && !this.streams.wasUserRefused());
     return defer(() => this.streams.isUserAllowed()).pipe(
       timeout(LONGEST_ANSWER),
       filter((isAllowed) => isAllowed && this.isOffered()),
