@@ -7,11 +7,12 @@ import { AuthStateService } from '../../../core/session/auth-state.service';
 import type { LiveMatchHeader } from '../../../live/store/live-records';
 import { MatchStream } from './match-stream';
 
-const match: LiveMatchHeader = { matchCode: 1, hasLmt: false, streamSource: 'BRS', brMatchId: 7 };
+const MATCH: LiveMatchHeader = { matchCode: 1, hasLmt: false, streamSource: 'BRS', brMatchId: 7 };
+const match = signal(MATCH);
 
 @Component({ template: '<div class="ion-page">{{ stream.playing() }}</div>', host: { class: 'ion-page' } })
 class Page {
-  readonly stream = new MatchStream(signal(match));
+  readonly stream = new MatchStream(match);
 }
 
 let http: HttpTestingController;
@@ -37,8 +38,9 @@ async function find(url: string): Promise<void> {
 
 beforeEach(() => {
   alerts = [];
+  match.set(MATCH);
   const alert = ({ subHeader }: { subHeader: string }) => Promise.resolve(alerts.push(subHeader));
-  const icParams = { enableMatchStream: 'true', streamPriority: 'BRS;1$Y' };
+  const icParams = { enableMatchStream: 'true', streamPriority: 'BRS;1$Y#SIS;2$Y' };
   http = startClient({ icParams }, [{ provide: Overlays, useValue: { alert } }]);
   page = TestBed.createComponent(Page);
 });
@@ -61,7 +63,7 @@ it('starts with each visit of the page and ends with it, whatever is answered la
   expect(await shown()).toBe('');
 });
 
-it('keeps its place free until it starts, for players who have not been refused before', async () => {
+it('keeps its place free until it starts, where it is likely to, and while play has stopped', async () => {
   const { stream } = page.componentInstance;
   const visit = async (): Promise<boolean> => {
     element().dispatchEvent(new CustomEvent('ionViewWillLeave'));
@@ -80,6 +82,15 @@ it('keeps its place free until it starts, for players who have not been refused 
   await allow();
   await find('first');
   expect([await shown(), stream.isExpected()]).toEqual(['first', false]);
+
+  for (const [liveStatus, isExpected] of [
+    ['STOPPED', true],
+    ['FINISHED', false],
+    ['RUNNING', false],
+  ] as const) {
+    match.set({ ...MATCH, streamSource: 'BRS#SIS', liveStatus });
+    expect(stream.isExpected()).toBe(isExpected);
+  }
 
   expect(await visit()).toBe(true);
   await allow(false);

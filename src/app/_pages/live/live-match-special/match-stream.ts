@@ -49,14 +49,20 @@ export class MatchStream {
   private readonly isSignedIn = computed(() => this.authState.isAuthenticated());
   readonly isOffered = computed(() => this.streams.streamEnabled(this.match()));
   private readonly isStarting = signal(false);
-  /** Whether to keep its place free: it starts by itself, and the odds below must not move under the finger. */
-  readonly isExpected = computed(() => this.isStarting() && this.isOffered());
   /** What its player needs; null while it is off. */
   readonly playing: Signal<Playable | null> = toSignal(
     combineLatest([pageShown(), toObservable(this.isSignedIn)]).pipe(
       switchMap(([isShown]) => (isShown ? this.visit() : of(null))),
     ),
     { initialValue: null },
+  );
+
+  /**
+   * Whether to keep its place free, or the odds below would move under the finger: it starts by itself, or comes
+   * back when play goes on.
+   */
+  readonly isExpected = computed(() =>
+    this.isOffered() ? this.isStarting() : this.playing() !== null && this.match().liveStatus === 'STOPPED',
   );
 
   constructor(private readonly match: Signal<LiveMatchHeader>) {}
