@@ -26,6 +26,13 @@ it.each<[what: string, sport: string, result: LiveResult, isLive: boolean, writt
   ['football by halves', 'S', score(2, 1), false, '2:1* 0:0'],
   ['what the platform lacks', 'HB', score('-1', '-2'), false, '-:-* 0:0'],
   [
+    'how a match stands that runs outside the live offer',
+    'G',
+    result({ CURRENT_SCORE: 2, FIRST_HALF: 0 }, { CURRENT_SCORE: 1, FIRST_HALF: 1 }),
+    false,
+    '2:1* 0:1',
+  ],
+  [
     'overtime only where there was some',
     'S',
     result({ OVERTIME: 1, FULLTIME: 2 }, { OVERTIME: 0, FULLTIME: 1 }),

@@ -80,8 +80,11 @@ export function resultColumns(sport: string, result: LiveResult, isLive: boolean
   if (points != null && !is(points, -2))
     return [{ name: 'PL_POINTS', home: points, away: '-', isCurrent: true }];
 
-  const ended = resultPair(result, 'FULLTIME', { zero: true, unknown: true });
-  const score = current(isLive ? resultPair(result, 'CURRENT_SCORE', { zero: true }) : ended);
+  const running = resultPair(result, 'CURRENT_SCORE', { zero: true });
+  const final = resultPair(result, 'FULLTIME', { zero: true, unknown: true });
+  // A match can run without being live here: its final score is still to come.
+  const ended = final.length > 0 ? final : running;
+  const score = current(isLive ? running : ended);
   const sets = SETS[sport];
   if (sets !== undefined) {
     const game = isLive ? resultPair(result, 'GAME_SCORE', { zero: true }, gamePoints) : ended;
