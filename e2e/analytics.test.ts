@@ -107,6 +107,18 @@ it('gives nobody but the CRM the session, and a name as it is', async () => {
   await page.getByText('CRM inbox').waitFor();
 });
 
+it('lets advertisers remind of a match that was chosen in the offer, and of none that is opened by its code', async () => {
+  const match = road.world.offer.ahead().find(({ sport }) => sport === 'S');
+  const tag = (page: Page) => page.locator('#srt_script_match');
+  const page = await road.open(`/match-special/${match?.matchCode}/true`);
+  // The last of the tags, which then hear what was told before.
+  await page.locator('script[src*=uwt]').waitFor({ state: 'attached' });
+  await expect.poll(() => names(page)).toEqual(['view_item']);
+  expect(await tag(page).count()).toBe(0);
+  await page.goto(`/match-special/${match?.id}`);
+  await tag(page).waitFor({ state: 'attached' });
+});
+
 it('loads nothing without configuration, and waits for no vendor', async () => {
   await road.control('interfere', { path: '/api/tags', delay: 30_000 });
   const { address, username } = await road.player();

@@ -103,8 +103,9 @@ export class MatchSpecialPage {
     const steps = inject(UserSteps);
     effect(() => {
       const match = this.match();
+      const isRetargeted = this.useMatchCode() !== 'true';
       if (match)
-        steps.tell({ kind: 'match shown', match, category: MatchListCategory.SPECIAL, isRetargeted: true });
+        steps.tell({ kind: 'match shown', match, category: MatchListCategory.SPECIAL, isRetargeted });
     });
   }
 
