@@ -105,6 +105,8 @@ it('gives nobody but the CRM the session, and a name as it is', async () => {
 
   await page.getByRole('button', { name: 'Messages' }).click();
   await page.getByText('CRM inbox').waitFor();
+  const logo = page.locator('dialog img');
+  await expect.poll(() => logo.evaluate((image: HTMLImageElement) => image.naturalWidth)).toBeGreaterThan(0);
 });
 
 it('lets advertisers remind of a match that was chosen in the offer, and of none that is opened by its code', async () => {

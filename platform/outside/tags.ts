@@ -123,6 +123,9 @@ const script = (home: string, vendor: string): string => `(() => {
             inbox.open = true;
             inbox.style.cssText = 'position: fixed; inset: 64px 8px auto auto; z-index: 99999; padding: 16px; border: 0';
             inbox.textContent = 'CRM inbox: a free bet of 5 EUR waits for you.';
+            const logo = Object.assign(new Image(), { src: window.fasttrack.inbox.navBarLogo, alt: '' });
+            logo.style.cssText = 'display: block; height: 20px; margin-bottom: 12px';
+            inbox.prepend(logo);
             document.body.append(inbox);
           }
         },
