@@ -1,6 +1,6 @@
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
-import { leaveCrm } from '../../core/outside/crm-inbox';
+import { keepCrmBadge, leaveCrm } from '../../core/outside/crm-inbox';
 import { webAddress } from '../../core/outside/web-address';
 import type { Text } from '../../core/texts/texts';
 
@@ -29,6 +29,7 @@ export function loadFastTrack(token: string | null, text: Text): void {
   window.fasttrackbrand = brand;
   const settings = settingsOf(text);
   if (settings) window.fasttrack = settings;
+  keepCrmBadge();
 
   document.getElementById(SCRIPT)?.remove();
   const script = document.createElement('script');

@@ -19,7 +19,17 @@ export function crmBadge(): HTMLElement {
   return badge;
 }
 
+/** The CRM looks for the badge once, which can be before any bar has taken it. */
+export function keepCrmBadge(): void {
+  if (crmBadge().isConnected) return;
+  const shelf = Object.assign(document.createElement('div'), { hidden: true });
+  shelf.append(crmBadge());
+  document.body.append(shelf);
+}
+
+/** The next player may have no messages. */
 export function leaveCrm(): void {
+  badge?.replaceChildren();
   window.FasttrackCrm?.logout?.();
 }
 
