@@ -16,6 +16,7 @@ let http: HttpTestingController;
 let login: LoginService;
 let reloads: number;
 const alerts: AlertOptions[] = [];
+const navigateForward = vi.fn(() => Promise.resolve(true));
 
 beforeEach(() => {
   alerts.length = 0;
@@ -25,7 +26,7 @@ beforeEach(() => {
   };
   http = startClient({}, [
     { provide: Overlays, useValue: overlays },
-    { provide: NavController, useValue: { navigateBack: () => Promise.resolve(true) } },
+    { provide: NavController, useValue: { navigateBack: () => Promise.resolve(true), navigateForward } },
   ]);
   login = TestBed.inject(LoginService);
   reloads = 0;
@@ -86,6 +87,19 @@ it('fails when the record of the user cannot be loaded', async () => {
   });
   const authState = TestBed.inject(AuthStateService);
   expect([authState.isAuthenticated(), authState.getCstamp(), reloads]).toEqual([false, 'c', 0]);
+});
+
+it("leads on to the game of the partner's casino from which it was asked for", async () => {
+  login.authenticate({ username: 'mira', password: 'x', rememberMe: false }, { gameId: '7&8' });
+  http.expectOne(({ url }) => url.endsWith('/loginProcess')).flush(REPLY);
+  const record = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/iUserInfo.json')));
+  record.flush({ uuid: 'mira' });
+  await vi.waitFor(() => {
+    expect(navigateForward).toHaveBeenCalledWith(
+      '/external-frame/vuvor-slot?action=game-7%268',
+      expect.anything(),
+    );
+  });
 });
 
 it('signs out whatever the platform answers, and leaves nothing of the user on the device', async () => {

@@ -36,10 +36,8 @@ export interface Credentials {
   rememberMe: boolean;
 }
 
-/** For a login that is to lead on to the partner's casino, with what that site is told. */
-export interface VuvorRedirect {
-  redirectParams: string;
-}
+/** For a login that is to lead on to the partner's casino: to its site, which is told something, or to a game of it. */
+export type VuvorRedirect = { redirectParams: string } | { gameId: string };
 
 /** Milliseconds to wait for the platform. A line that died may never say so. */
 const LONGEST_SIGN_IN = 30_000;
@@ -112,8 +110,13 @@ export class LoginService {
     this.authProcessFinished.next();
     // The browser's way back leads past the login page.
     const replaceUrl = this.router.url.split('?')[0] === RoutePath.LOGIN;
+    if (vuvorRedirect && 'gameId' in vuvorRedirect) {
+      const action = encodeURIComponent(`game-${vuvorRedirect.gameId}`);
+      void this.nav.navigateForward(`${RoutePath.VUVOR_SLOT}?action=${action}`, { replaceUrl });
+      return;
+    }
     void this.nav.navigateBack(RoutePath.HOME, { replaceUrl });
-    if (vuvorRedirect) void this.openVuvorCasino(vuvorRedirect);
+    if (vuvorRedirect) void this.openVuvorCasino(vuvorRedirect.redirectParams);
   }
 
   async handleLoginError(body: LoginErrorBody | null): Promise<void> {
@@ -148,14 +151,17 @@ export class LoginService {
     void this.nav.navigateBack(RoutePath.HOME);
   }
 
-  /** The desktop's login, over the page in view. While it is open, the address bar shows the login's. */
-  readonly openLoginModal = oneAtATime(async () => {
+  /**
+   * The desktop's login, over the page in view. While it is open, the address bar shows the login's. With a game of
+   * the partner's casino, it leads on to that.
+   */
+  readonly openLoginModal = oneAtATime(async (vuvorGameId?: string) => {
     this.showAddress(RoutePath.LOGIN);
     await this.overlays.dismissModal();
     const load = () => import('./login.component').then((m) => m.LoginComponent);
     const modal = await this.overlays.modal(load, {
       name: 'login.dialog_header',
-      componentProps: { inDialog: true },
+      componentProps: { inDialog: true, vuvorRedirect: vuvorGameId ? { gameId: vuvorGameId } : null },
       cssClass: 'login-modal',
     });
     void modal.onDidDismiss().then(() => {
@@ -193,7 +199,7 @@ export class LoginService {
     await this.authState.saveToken(null, null, null, this.authState.getCstamp());
   }
 
-  private async openVuvorCasino({ redirectParams }: VuvorRedirect): Promise<void> {
+  private async openVuvorCasino(redirectParams: string): Promise<void> {
     await (await loadCasinoService(this.injector)).openVuvorCasino(redirectParams);
   }
 
