@@ -1,13 +1,25 @@
-import type { CasinoHomeConfiguration, CasinoHomeRoom } from './lobby-records';
+import type { CasinoHomeConfiguration, CasinoHomeRoom, CasinoLobby } from './lobby-records';
 import { FAVORITES, gamesOfRoom, isShownAnyway } from './lobby-rules';
+
+/** A room can outlive its lobby. */
+type SentRoom = Omit<CasinoHomeRoom, 'iLobby'> & { iLobby?: CasinoLobby | null };
+
+type SentConfiguration = Omit<CasinoHomeConfiguration, 'casinoHomeRooms'> & {
+  casinoHomeRooms?: SentRoom[] | null;
+};
 
 /**
  * The configuration of the casino's start page as the platform sends it holds every game of a lobby once for each
  * room: megabytes. This leaves the games that the start page can show.
  */
-export function shortened(configuration: CasinoHomeConfiguration | null): CasinoHomeConfiguration | null {
-  const rooms = configuration?.casinoHomeRooms;
-  return rooms ? { ...configuration, casinoHomeRooms: rooms.map(withItsGames) } : configuration;
+export function shortened(configuration: SentConfiguration | null): CasinoHomeConfiguration | null {
+  if (!configuration) return null;
+  const { casinoHomeRooms, ...others } = configuration;
+  if (!casinoHomeRooms) return others;
+  const rooms = casinoHomeRooms.flatMap(({ iLobby, ...room }) =>
+    iLobby ? [withItsGames({ ...room, iLobby })] : [],
+  );
+  return { ...others, casinoHomeRooms: rooms };
 }
 
 function withItsGames(room: CasinoHomeRoom): CasinoHomeRoom {
@@ -22,5 +34,5 @@ function withItsGames(room: CasinoHomeRoom): CasinoHomeRoom {
 
 export async function readHomeConfiguration(reply: Blob): Promise<CasinoHomeConfiguration | null> {
   const text = await reply.text();
-  return text === '' ? null : shortened(JSON.parse(text) as CasinoHomeConfiguration | null);
+  return text === '' ? null : shortened(JSON.parse(text) as SentConfiguration | null);
 }

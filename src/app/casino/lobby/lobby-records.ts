@@ -19,7 +19,7 @@ export interface CasinoRoom {
 export interface LobbyCasinoGame {
   casinoGame: CasinoGame;
   /** The rooms that hold the game, and its place in each. */
-  casinoRooms: { code: string; iLobbyCasinoGameSortValue?: string | number | null }[];
+  casinoRooms?: { code: string; iLobbyCasinoGameSortValue?: string | number | null }[] | null;
 }
 
 export interface CasinoLobby {

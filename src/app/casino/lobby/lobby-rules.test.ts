@@ -32,15 +32,17 @@ describe('Games of a lobby', () => {
       game('ten', { A: 10, B: 2 }),
       game('elsewhere', { B: 0 }),
     ];
+    games.push({ casinoGame: game('nowhere').casinoGame });
     const before = structuredClone(games);
     expect(names(gamesOfRoom(games, 'A'))).toEqual(['alpha', 'Beta', 'ten', 'last']);
     expect(names(gamesOfRoom(games, 'B'))).toEqual(['elsewhere', 'Beta', 'ten', 'alpha']);
-    expect(names(gamesNamed(games, 'E'))).toEqual(['Beta', 'elsewhere', 'ten']);
+    expect(names(gamesNamed(games, 'E'))).toEqual(['Beta', 'elsewhere', 'nowhere', 'ten']);
     expect(names(gamesByName(games, ({ gameId }) => gameId !== 'ten'))).toEqual([
       'alpha',
       'Beta',
       'elsewhere',
       'last',
+      'nowhere',
     ]);
     expect(games).toEqual(before);
   });
@@ -98,7 +100,7 @@ it('keeps of the start page’s rooms only what can be shown there', () => {
     casinoRoomCode,
     maxNumberOfGames,
   });
-  const rooms = [room(2), room(), room(1, 'myFavoriteGames')];
+  const rooms = [room(2), { casinoRoomCode: 'A' }, room(), room(1, 'myFavoriteGames')];
   const short = shortened({ homeTabLabel: 'Home', casinoHomeRooms: rooms });
   expect(short?.homeTabLabel).toBe('Home');
   expect(short?.casinoHomeRooms?.map(({ iLobby }) => names(iLobby.lobbyCasinoGames ?? []))).toEqual([

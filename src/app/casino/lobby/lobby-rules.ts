@@ -18,9 +18,7 @@ export const FAVORITES = 'myFavoriteGames';
 export const gameKey = ({ gameId, provider }: Pick<CasinoGame, 'gameId' | 'provider'>): string =>
   `${gameId}#${provider}`;
 
-type SortValue = LobbyCasinoGame['casinoRooms'][number]['iLobbyCasinoGameSortValue'];
-
-const placed = (value: SortValue): string | number => value ?? 'ZZZZZZZZ';
+const placed = (value: string | number | null | undefined): string | number => value ?? 'ZZZZZZZZ';
 
 function compare(one: string | number, other: string | number): number {
   if (typeof one === 'number' && typeof other === 'number') return one - other;
@@ -38,7 +36,7 @@ const nameOf = ({ casinoGame }: LobbyCasinoGame): string => casinoGame.gameName 
 export function gamesOfRoom(games: readonly LobbyCasinoGame[], code: string): LobbyCasinoGame[] {
   return games
     .flatMap((game) => {
-      const room = game.casinoRooms.filter((room) => room.code === code).at(-1);
+      const room = game.casinoRooms?.filter((room) => room.code === code).at(-1);
       return room ? [{ game, place: placed(room.iLobbyCasinoGameSortValue) }] : [];
     })
     .sort((one, other) => compare(one.place, other.place) || byName(one.game, other.game))
