@@ -29,6 +29,9 @@ import { WaitingGamesComponent } from './waiting-games.component';
 
 const KNOWN = ['classic', 'live', 'unified'];
 
+/** An address can ask for a lobby of another kind: of that, these show the rooms without games. */
+const OWN_KIND_ONLY = ['classic', 'virtual'];
+
 /** Milliseconds without another letter after which a name is searched. */
 const TYPED = 500;
 
@@ -76,9 +79,10 @@ export class CasinoLobbyComponent {
   protected readonly lobby = computed(() => (this.reply.hasValue() ? this.reply.value() : null));
 
   private readonly offered = computed(() => {
-    const games = this.lobby()?.lobbyCasinoGames ?? [];
-    if (!this.isVirtual()) return this.helper.offeredGames(games, this.implementationName());
-    return this.lobby()?.implementationName === 'virtual' ? games : [];
+    const [lobby, kind] = [this.lobby(), this.implementationName()];
+    if (OWN_KIND_ONLY.includes(kind) && lobby?.implementationName !== kind) return [];
+    const games = lobby?.lobbyCasinoGames ?? [];
+    return this.isVirtual() ? games : this.helper.offeredGames(games, kind);
   });
   protected readonly tables = withOpenTables(this.offered);
 
