@@ -15,7 +15,7 @@ import type { PromotedGame } from './top-games';
     <div>
       <p>{{ configuration()?.gameOfTheWeekLabel || ('game_of_the_week' | translate) }}</p>
       <h2>{{ promoted.game.gameName }}</h2>
-      <button type="button" (click)="toggleDialog()">{{ 'casino.playForReal' | translate }}</button>
+      <button type="button">{{ 'casino.playForReal' | translate }}</button>
     </div>
   `,
   styles: `
@@ -24,6 +24,7 @@ import type { PromotedGame } from './top-games';
       gap: var(--vx-space-4);
       align-items: center;
       padding: var(--vx-space-3);
+      cursor: pointer;
       background: var(--vx-surface-card);
     }
     :host-context(wz-desktop-app-layout) {
@@ -58,6 +59,8 @@ import type { PromotedGame } from './top-games';
       border-radius: var(--vx-radius-2);
     }
   `,
+  // The picture opens the game, too. The button is there for the keyboard.
+  host: { '(click)': 'toggleDialog()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class GameOfTheWeekComponent {
