@@ -34,6 +34,7 @@ import { IconComponent } from '../ui/icon.component';
     }
 
     h2 {
+      padding-block: var(--vx-space-2);
       margin: 0;
       font: var(--vx-weight-strong) var(--vx-type-title) var(--vx-font);
     }
