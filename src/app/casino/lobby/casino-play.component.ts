@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { GameplayService } from '../launch/gameplay.service';
 import type { LobbyCasinoGame } from './lobby-records';
@@ -48,12 +49,13 @@ export class CasinoPlayComponent {
     [this.gameOfTheWeekLabel(), this.game().casinoGame.gameName].filter(Boolean).join(' – '),
   );
 
-  protected async login(demo: boolean): Promise<void> {
+  /** Another tap would be another step on the way back. */
+  protected readonly login = oneAtATime(async (demo: boolean) => {
     await this.overlays.dismissModal();
     await this.gameplay.openGame(this.game().casinoGame, demo, {
       casinoRoomCode: this.casinoRoomCode(),
       lobbyCode: this.lobbyCode(),
       lobbyImplementation: this.lobbyImplementation(),
     });
-  }
+  });
 }

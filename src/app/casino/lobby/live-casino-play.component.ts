@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
+import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
 import { GameplayService } from '../launch/gameplay.service';
@@ -57,13 +58,14 @@ export class LiveCasinoPlayComponent {
     else void this.login(false);
   }
 
-  /** Without a choice, at the first limit. */
-  protected async login(demo: boolean, limitId = this.offered()[0]?.limitID ?? null): Promise<void> {
+  /** Without a choice, at the first limit. Another tap would be another step on the way back. */
+  protected readonly login = oneAtATime(async (demo: boolean, limitId?: string) => {
+    const selectedLimitId = limitId ?? this.offered()[0]?.limitID ?? null;
     await this.overlays.dismissModal();
-    await this.gameplay.openGame({ ...this.casinoGame(), selectedLimitId: limitId }, demo, {
+    await this.gameplay.openGame({ ...this.casinoGame(), selectedLimitId }, demo, {
       casinoRoomCode: this.casinoRoomCode(),
       lobbyCode: this.lobbyCode(),
       lobbyImplementation: this.lobbyImplementation(),
     });
-  }
+  });
 }
