@@ -1,9 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { oneAtATime } from '../../core/overlays/one-at-a-time';
-import { Overlays } from '../../core/overlays/overlays.service';
-import { GameplayService } from '../launch/gameplay.service';
+import { GameStart } from './game-start.service';
 import type { LobbyCasinoGame } from './lobby-records';
 import { PlayFrameComponent } from './play-frame.component';
 
@@ -42,20 +40,17 @@ export class CasinoPlayComponent {
   readonly lobbyCode = input<string | null>();
   readonly lobbyImplementation = input<string | null>();
 
-  private readonly gameplay = inject(GameplayService);
-  private readonly overlays = inject(Overlays);
+  private readonly games = inject(GameStart);
 
   protected readonly name = computed(() =>
     [this.gameOfTheWeekLabel(), this.game().casinoGame.gameName].filter(Boolean).join(' – '),
   );
 
-  /** Another tap would be another step on the way back. */
-  protected readonly login = oneAtATime(async (demo: boolean) => {
-    await this.overlays.dismissModal();
-    await this.gameplay.openGame(this.game().casinoGame, demo, {
+  protected login(demo: boolean): void {
+    void this.games.start(this.game().casinoGame, demo, {
       casinoRoomCode: this.casinoRoomCode(),
       lobbyCode: this.lobbyCode(),
       lobbyImplementation: this.lobbyImplementation(),
     });
-  });
+  }
 }

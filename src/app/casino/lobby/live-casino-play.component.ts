@@ -2,10 +2,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input, signal } f
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { oneAtATime } from '../../core/overlays/one-at-a-time';
-import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
-import { GameplayService } from '../launch/gameplay.service';
+import { GameStart } from './game-start.service';
 import type { LobbyCasinoGame } from './lobby-records';
 import { isVivoTable } from './lobby-rules';
 import { withOpenTables } from './open-tables';
@@ -33,8 +31,7 @@ export class LiveCasinoPlayComponent {
   /** Whether the game comes without its limits. */
   readonly limits = input(false);
 
-  private readonly gameplay = inject(GameplayService);
-  private readonly overlays = inject(Overlays);
+  private readonly games = inject(GameStart);
   private readonly text = texts();
 
   private readonly unknown = computed(() => (this.limits() ? [this.game()] : []));
@@ -55,17 +52,15 @@ export class LiveCasinoPlayComponent {
 
   protected play(): void {
     if (this.offered().length > 0) this.showLimit.update((isShown) => !isShown);
-    else void this.login(false);
+    else this.login(false);
   }
 
-  /** Without a choice, at the first limit. Another tap would be another step on the way back. */
-  protected readonly login = oneAtATime(async (demo: boolean, limitId?: string) => {
-    const selectedLimitId = limitId ?? this.offered()[0]?.limitID ?? null;
-    await this.overlays.dismissModal();
-    await this.gameplay.openGame({ ...this.casinoGame(), selectedLimitId }, demo, {
+  /** Without a choice, at the first limit. */
+  protected login(demo: boolean, limitId = this.offered()[0]?.limitID ?? null): void {
+    void this.games.start({ ...this.casinoGame(), selectedLimitId: limitId }, demo, {
       casinoRoomCode: this.casinoRoomCode(),
       lobbyCode: this.lobbyCode(),
       lobbyImplementation: this.lobbyImplementation(),
     });
-  });
+  }
 }

@@ -3,6 +3,7 @@ import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { InputsOf, Overlays } from '../../core/overlays/overlays.service';
 import type { CasinoGame } from '../casino-game';
 import type { CasinoPlayComponent } from './casino-play.component';
+import { GameStart } from './game-start.service';
 import { isLiveGame } from './lobby-rules';
 
 /** What both popups take. */
@@ -15,9 +16,11 @@ const livePlay = () => import('./live-casino-play.component').then((m) => m.Live
 @Injectable({ providedIn: 'root' })
 export class PlayPopups {
   private readonly overlays = inject(Overlays);
+  private readonly start = inject(GameStart);
 
   /** `limits` says that a live table comes without its limits: then they are asked for. */
   readonly open = oneAtATime(async (inputs: PlayInputs, limits?: boolean): Promise<void> => {
+    if (this.start.isUnderWay) return;
     const { casinoGame } = inputs.game;
     const name = casinoGame.gameName ?? '';
     if (isLiveGame(casinoGame)) {
