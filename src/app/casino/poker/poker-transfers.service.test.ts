@@ -27,7 +27,10 @@ afterEach(() => {
 
 const path = (end: string) => http.expectOne(({ url }) => url.endsWith(end));
 
-async function answerBalances(balance: number, quillonBalance: PokerBalance | null): Promise<void> {
+async function answerBalances(
+  balance: number | undefined,
+  quillonBalance: PokerBalance | null,
+): Promise<void> {
   path('/iUserAccount.json').flush({ balance, ccy: 'EUR', userUuid: 'u' });
   path('/pokerBalance.json').flush({ quillonBalance });
   await settled();
@@ -65,6 +68,13 @@ it.each<['online' | 'poker', number, PokerBalance | null]>([
 ])('sends nothing from the %s account for %s when it holds less', async (from, amount, wallet) => {
   const end = transfers.move(from, amount);
   await answerBalances(12.5, wallet);
+  await end;
+  expect(told).toEqual(['poker_error.insufficient_funds']);
+});
+
+it('takes an online account that comes without a balance for an empty one', async () => {
+  const end = transfers.move('online', 1);
+  await answerBalances(undefined, { status: 'OK', balance: 40 });
   await end;
   expect(told).toEqual(['poker_error.insufficient_funds']);
 });

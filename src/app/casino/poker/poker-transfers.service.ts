@@ -27,7 +27,8 @@ export class PokerTransfers {
       if (!(amount > 0)) return this.text('profile_transfer.enter_amount');
       const held = await this.bothBalances().catch(() => null);
       if (!held) return this.text('poker.balance_unknown');
-      if (held[from] < amount) return this.text('poker_error.insufficient_funds');
+      // An account that holds nothing may come without a balance.
+      if (!(held[from] >= amount)) return this.text('poker_error.insufficient_funds');
 
       const isToPoker = from === 'online';
       const { ZorbResponse: reply } = await send(
