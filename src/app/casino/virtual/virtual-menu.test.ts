@@ -5,6 +5,7 @@ import {
   isEnableVirtualTab,
   pageFromSideMenu,
   pageOfVirtualTab,
+  shownAt,
   virtualGamesByKey,
   VirtualMenuNode,
 } from './virtual-menu';
@@ -57,6 +58,17 @@ it('leads to games and groups, whatever signs are in their names', () => {
   expect(pageOfVirtualTab(group('x', hens))).toBe('/virtual-stack-menu/x/x%2024%2F7%20%25');
   expect(pageFromSideMenu(group('x', hens))).toBe(pageOfVirtualTab(group('x', hens)));
   expect(pageFromSideMenu(group('virtualGames', hens))).toMatch('/virtual-grid-menu/virtualGames/');
+});
+
+it('knows the group of an address in any language, and on either page', () => {
+  const page = pageOfVirtualTab(group('a/b', game('hens')));
+  expect(shownAt('/virtual-grid-menu/a%2Fb/Virtualne%20igre?x=1')).toBe(shownAt(page));
+  expect(shownAt(pageOfVirtualTab(group('a', game('hens'))))).not.toBe(shownAt(page));
+  const played = pageOfVirtualTab(game('hens'));
+  expect([shownAt(`${played}?x=1`), shownAt(pageOfVirtualTab(game('ducks')))]).toEqual([
+    played,
+    '/virtual-game/ns7/ducks',
+  ]);
 });
 
 it.each([

@@ -66,6 +66,10 @@ export const pageOfVirtualTab = ({ id, name, provider, gameId, virtualTab }: Vir
     ? path(RoutePath.VIRTUAL_STACK_MENU, id, name || id)
     : path(RoutePath.VIRTUAL_GAME, provider?.toLowerCase(), gameId);
 
+/** The group or game of an address. A group is known by its id alone: its name follows the language. */
+export const shownAt = (address: string): string | undefined =>
+  /^\/virtual-(?:stack|grid)-menu\/([^/]+)/.exec(address)?.[1] ?? address.split(/[?#]/)[0];
+
 export const pageFromSideMenu = (node: VirtualMenuNode): string =>
   node.virtualTab?.length && node.id === SPELLED
     ? path(GRID, node.id, node.name || node.id)

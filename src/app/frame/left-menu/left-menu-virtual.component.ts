@@ -3,7 +3,7 @@ import { toSignal } from '@angular/core/rxjs-interop';
 import { Router, RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import { VirtualGamesService } from '../../casino/virtual/virtual-games.service';
-import { isEnableVirtualTab, pageOfVirtualTab } from '../../casino/virtual/virtual-menu';
+import { isEnableVirtualTab, pageOfVirtualTab, shownAt } from '../../casino/virtual/virtual-menu';
 import { ImageService } from '../../core/images/image.service';
 import { NavService } from '../../core/navigation/nav.service';
 
@@ -69,8 +69,8 @@ export class LeftMenuVirtualComponent {
       })),
   );
   private readonly entryInView = computed(() => {
-    const url = this.route().currentRoute;
-    return this.entries().find(({ page }) => this.router.serializeUrl(page) === url)?.id ?? null;
+    const shown = shownAt(this.route().currentRoute);
+    return this.entries().find(({ page }) => shownAt(this.router.serializeUrl(page)) === shown)?.id ?? null;
   });
   /** An entry stays marked on the way into its groups. The way back can lead to any page, and so do lobbies. */
   protected readonly menuId = linkedSignal<{ url: string; inView: string | null }, string | null>({
