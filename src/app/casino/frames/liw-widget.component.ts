@@ -1,10 +1,10 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, resource, viewChild } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
-import { loadScript } from '../../core/outside/load-script';
+import { loadScriptInTime } from '../../core/outside/load-script';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
@@ -15,6 +15,9 @@ import { providerLanguage } from '../launch/languages';
 interface WidgetLoader {
   MagicGames?: { addWidget(settings: object): void };
 }
+
+/** Milliseconds. A line that died may never say so. */
+const LONGEST_ANSWER = 15_000;
 
 const CONTAINER = 'magicwin_container';
 
@@ -46,7 +49,7 @@ export class LiwWidgetComponent {
     params: () => this.container()?.nativeElement,
     loader: async ({ params: container, abortSignal }) => {
       const [hasLoaded, token] = await Promise.all([
-        loadScript(AppConfig.icParams.liwWidgetURL),
+        loadScriptInTime(AppConfig.icParams.liwWidgetURL),
         this.userToken(),
       ]);
       const { MagicGames } = window as WidgetLoader;
@@ -60,7 +63,7 @@ export class LiwWidgetComponent {
   /** It lets whoever holds it play for the player's money, so it goes nowhere else. */
   private async userToken(): Promise<string> {
     if (!this.authState.isAuthenticated()) return '';
-    return (await firstValueFrom(this.users.getLiwToken()))?.string ?? '';
+    return (await firstValueFrom(this.users.getLiwToken().pipe(timeout(LONGEST_ANSWER))))?.string ?? '';
   }
 
   private settings(): object {

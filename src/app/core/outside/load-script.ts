@@ -1,5 +1,8 @@
 import { webAddress } from './web-address';
 
+/** Milliseconds. A host that hangs may never say so. */
+const LONGEST_ANSWER = 15_000;
+
 const parts = new Map<string, Promise<boolean>>();
 
 /**
@@ -16,6 +19,15 @@ export function loadScript(
     return Object.assign(script, { src });
   });
 }
+
+/** The same for a screen that is empty without the script: one that takes too long has not come. */
+export const loadScriptInTime = (address: string | null | undefined): Promise<boolean> =>
+  Promise.race([
+    loadScript(address),
+    new Promise<boolean>((resolve) => {
+      setTimeout(resolve, LONGEST_ANSWER, false);
+    }),
+  ]);
 
 /** The same for what an outside script's own elements look like. */
 export const loadStyleSheet = (address: string | null | undefined): Promise<boolean> =>

@@ -7,7 +7,7 @@ import { IframeComponent } from './iframe.component';
 import { IframeMessageService } from './iframe-message.service';
 import { InAppBrowserService } from './in-app-browser.service';
 import { LangResourceUrlPipe } from './lang-resource-url.pipe';
-import { loadScript } from './load-script';
+import { loadScript, loadScriptInTime } from './load-script';
 
 it('passes on messages of frames from listed origins only, compared whole', () => {
   startClient();
@@ -80,4 +80,16 @@ it('adds an outside script once, and asks again for one that has not come', asyn
   scripts()[0]?.dispatchEvent(new Event('load'));
   expect([await outcome, await loadScript(address), await loadScript('data:,')]).toEqual([true, true, false]);
   expect(scripts()).toHaveLength(1);
+});
+
+it('waits only so long for a script, and takes one that comes late at the next try', async () => {
+  vi.useFakeTimers();
+  const address = 'https://esports.example/frame.js';
+  const first = loadScriptInTime(address);
+  await vi.advanceTimersByTimeAsync(15_000);
+  expect(await first).toBe(false);
+  const next = loadScriptInTime(address);
+  document.querySelector(`script[src="${address}"]`)?.dispatchEvent(new Event('load'));
+  expect(await next).toBe(true);
+  vi.useRealTimers();
 });

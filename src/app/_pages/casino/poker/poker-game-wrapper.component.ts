@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, interval, switchMap } from 'rxjs';
@@ -18,11 +19,11 @@ const HOUR = 3_600_000;
 /** The poker firm's client. It plays for money, so it ends behind another page, and with the player's session. */
 @Component({
   selector: 'wz-poker-game-wrapper',
-  imports: [IframeComponent, LoadStateComponent, NoticeComponent, TranslatePipe],
+  imports: [IframeComponent, IonSpinner, LoadStateComponent, NoticeComponent, TranslatePipe],
   template: `
     @if (isPlayer()) {
       <wz-load-state [reply]="address">
-        <ng-template #loading />
+        <ng-template #loading><ion-spinner /></ng-template>
         <wz-iframe
           hideCloseButton
           allow="autoplay; fullscreen"
@@ -41,8 +42,14 @@ const HOUR = 3_600_000;
   `,
   styles: `
     :host {
+      position: relative;
       display: block;
       height: 100%;
+    }
+    ion-spinner {
+      position: absolute;
+      inset: 0;
+      margin: auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -10,12 +10,13 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../../../core/config/app-config';
 import { convertCurrency } from '../../../core/config/currency-code';
 import { ParameterHelper } from '../../../core/config/parameter-helper';
 import { UtilsService } from '../../../core/device/utils.service';
-import { loadScript } from '../../../core/outside/load-script';
+import { loadScriptInTime } from '../../../core/outside/load-script';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { pageShown } from '../../../core/view/while-shown';
@@ -30,15 +31,23 @@ const CONTAINER = 'bifrost';
  */
 @Component({
   selector: 'wz-oddin-iframe',
-  imports: [LoadStateComponent],
+  imports: [IonSpinner, LoadStateComponent],
   template: `
-    <wz-load-state [reply]="script"><ng-template #loading /></wz-load-state>
+    <wz-load-state [reply]="script">
+      <ng-template #loading><ion-spinner /></ng-template>
+    </wz-load-state>
     <div #container class="iframe-wrapper"></div>
   `,
   styles: `
     :host {
+      position: relative;
       display: block;
       height: 100%;
+    }
+    ion-spinner {
+      position: absolute;
+      inset: 0;
+      margin: auto;
     }
     .iframe-wrapper {
       height: 100%;
@@ -59,7 +68,7 @@ export class OddinIframeComponent {
 
   protected readonly script = resource({
     loader: async () => {
-      const hasCome = await loadScript(AppConfig.icParams.oddinIFrameScriptUrl);
+      const hasCome = await loadScriptInTime(AppConfig.icParams.oddinIFrameScriptUrl);
       if (!hasCome || !window.oddin) throw new Error('The esports partner has not come');
       return window.oddin;
     },
