@@ -39,4 +39,7 @@ export const RoutePath = {
   SNAP_ODDS: '/search/snap',
 } as const;
 
+/** The esports partner's live matches. The partner names each place in its offer by JSON in Base64. */
+export const ESPORTS_LIVE = `${RoutePath.ESPORTS}/eyJyb3V0ZSI6Ii90aW1lbGluZSIsInR5cGUiOiJsaXZlIn0=`;
+
 export type RoutePathValue = (typeof RoutePath)[keyof typeof RoutePath];

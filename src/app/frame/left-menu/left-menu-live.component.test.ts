@@ -91,12 +91,13 @@ describe('LeftMenuLiveComponent', () => {
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
     store.handleInitMessage({ liveHeaders: { 1: header(1, 'S'), 2: header(2, 'T', { ss: 'x' }) } }, false);
     TestBed.inject(KeroEvents).updateLiveEvents({ soccer: [{ game_id: '1', markets: 0 }] });
-    expect(await entries()).toEqual(['global.sports_all 2*', 'S 1', 'kero.menu_item 1', 'T 1']);
+    const esports = 'PROVIDER_ODDIN ';
+    expect(await entries()).toEqual(['global.sports_all 2*', 'S 1', 'kero.menu_item 1', 'T 1', esports]);
     filters.updateFilter(LiveFilterKind.STREAM);
-    expect(await entries()).toEqual(['global.sports_all 1*', 'kero.menu_item 1', 'T 1']);
+    expect(await entries()).toEqual(['global.sports_all 1*', 'kero.menu_item 1', 'T 1', esports]);
 
     press('kero.menu_item');
-    expect(await entries()).toEqual(['global.sports_all 1', 'S 0*', 'kero.menu_item 1', 'T 1']);
+    expect(await entries()).toEqual(['global.sports_all 1', 'S 0*', 'kero.menu_item 1', 'T 1', esports]);
     expect(navigate.mock.calls.map(([address]) => String(address))).toEqual(['/kero-sports']);
   });
 

@@ -1,14 +1,17 @@
+import { UpperCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, output } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import appsOutline from 'icons/apps-outline.svg';
+import gameControllerOutline from 'icons/game-controller-outline.svg';
 import rocketOutline from 'icons/rocket-outline.svg';
 import star from 'icons/star.svg';
 import { map, merge } from 'rxjs';
 import { ProductListName } from '../../core/analytics/match-list';
 import { UserSteps } from '../../core/analytics/user-steps';
-import { RoutePath } from '../../core/navigation/route-path';
+import { ProviderService } from '../../core/config/provider.service';
+import { ESPORTS_LIVE, RoutePath } from '../../core/navigation/route-path';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { IconComponent } from '../../core/ui/icon.component';
 import { LoadingLinesComponent } from '../../core/ui/loading-lines.component';
@@ -23,7 +26,7 @@ import { sportIcon } from '../../offer/rows/sport-icons';
 /** The running sports and the user's favourite matches, each with how many of its matches run. */
 @Component({
   selector: 'wz-live-offer-tree',
-  imports: [IconComponent, LoadingLinesComponent, RouterLink, TranslatePipe],
+  imports: [IconComponent, LoadingLinesComponent, RouterLink, TranslatePipe, UpperCasePipe],
   templateUrl: './live-offer-tree.component.html',
   styleUrl: '../../core/ui/list-row.css',
   styles: `
@@ -42,12 +45,19 @@ export class LiveOfferTreeComponent {
   private readonly favorites = inject(FavoriteService);
   protected readonly filters = inject(LiveFilterService);
   private readonly kero = inject(KeroEvents);
+  protected readonly providers = inject(ProviderService);
   private readonly steps = inject(UserSteps);
   private readonly store = inject(LiveMessageProcessorService);
   private readonly translations = inject(TranslationsService);
 
-  protected readonly icons = { all: appsOutline, star, extraEvents: rocketOutline };
+  protected readonly icons = {
+    all: appsOutline,
+    star,
+    esports: gameControllerOutline,
+    extraEvents: rocketOutline,
+  };
   protected readonly sportIcon = sportIcon;
+  protected readonly esportsPage = ESPORTS_LIVE;
   protected readonly extraEventsPage = RoutePath.KERO_SPORTS;
 
   protected readonly isReady = toSignal(this.store.getInitMessageProceededObservable());
@@ -95,6 +105,10 @@ export class LiveOfferTreeComponent {
     this.steps.tell({ kind: 'sport chosen', list: ProductListName.LIVE_LEAGUE, sport });
     this.filters.updateSelectedSport(sport);
     this.chosen.emit();
+  }
+
+  protected tellOfEsports(): void {
+    this.steps.tell({ kind: 'sport chosen', list: ProductListName.LIVE, sport: 'E' });
   }
 
   protected selectFavorites(): void {

@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import gameControllerOutline from 'icons/game-controller-outline.svg';
 import rocketOutline from 'icons/rocket-outline.svg';
 import { ProductListName } from '../../core/analytics/match-list';
 import { UserSteps } from '../../core/analytics/user-steps';
-import { RoutePath } from '../../core/navigation/route-path';
+import { ProviderService } from '../../core/config/provider.service';
+import { ESPORTS_LIVE, RoutePath } from '../../core/navigation/route-path';
 import { IconComponent } from '../../core/ui/icon.component';
 import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { SportFilterComponent } from '../../offer/filters/sport-filter.component';
@@ -12,7 +14,7 @@ import { sportIcon } from '../../offer/rows/sport-icons';
 import { LiveFilterService } from './live-filter.service';
 import type { LiveList } from './live-list';
 
-/** Chooses the sport of every live screen, and leads to the extra events of those that have some. */
+/** Chooses the sport of every live screen, and leads to the extra events of those that have some, and to esports. */
 @Component({
   selector: 'wz-live-sports',
   imports: [IconComponent, RouterLink, SportFilterComponent, TranslatePipe],
@@ -38,6 +40,12 @@ import type { LiveList } from './live-list';
           </a>
         }
       </ng-template>
+      @if (providers.isEnableProvider('ODDIN')) {
+        <a [routerLink]="esportsPage" (click)="tellOfEsports()">
+          <wz-icon [svg]="esportsIcon" />
+          <span class="only-heard">{{ 'provider_ODDIN' | translate }}</span>
+        </a>
+      }
     </wz-sport-filter>
   `,
   styles: `
@@ -68,15 +76,22 @@ import type { LiveList } from './live-list';
 export class LiveSportsComponent {
   readonly list = input.required<LiveList>();
 
+  protected readonly esportsIcon = gameControllerOutline;
+  protected readonly esportsPage = ESPORTS_LIVE;
   protected readonly extraEventsIcon = rocketOutline;
   protected readonly extraEventsPage = RoutePath.KERO_SPORTS;
   private readonly filters = inject(LiveFilterService);
   protected readonly kero = inject(KeroEvents);
+  protected readonly providers = inject(ProviderService);
   protected readonly sportIcon = sportIcon;
   private readonly steps = inject(UserSteps);
 
   protected selectSport(sport: string | null): void {
     this.steps.tell({ kind: 'sport chosen', list: ProductListName.LIVE, sport });
     this.filters.updateSelectedSport(sport);
+  }
+
+  protected tellOfEsports(): void {
+    this.steps.tell({ kind: 'sport chosen', list: ProductListName.LIVE, sport: 'E' });
   }
 }

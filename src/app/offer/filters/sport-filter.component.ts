@@ -15,7 +15,7 @@ import { sportIcon } from '../rows/sport-icons';
 
 /**
  * A strip of sports, one of which is chosen. An `<ng-template let-sport>` is what else stands behind each of them,
- * and with null behind the button for all.
+ * and with null behind the button for all. Whatever else it is given stands at the end.
  */
 @Component({
   selector: 'wz-sport-filter',
@@ -37,6 +37,7 @@ import { sportIcon } from '../rows/sport-icons';
       </button>
       <ng-container [ngTemplateOutlet]="more() ?? null" [ngTemplateOutletContext]="{ $implicit: sport }" />
     }
+    <ng-content />
   `,
   styleUrl: './sport-filter.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
