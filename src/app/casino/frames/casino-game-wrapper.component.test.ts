@@ -79,6 +79,18 @@ describe('CasinoGameWrapperComponent', () => {
     expect([left, frame()]).toEqual([1, null]);
   });
 
+  it('goes on while the session is only renewed', async () => {
+    await open({ token: 't' });
+    const renew = async (token: string) => {
+      await TestBed.inject(AuthStateService).saveToken(token, 'r', 'u', null);
+      await fixture.whenStable();
+      return frame();
+    };
+    const running = await renew('t');
+    expect(running).not.toBeNull();
+    expect(await renew('next')).toBe(running);
+  });
+
   it('ends behind another page and with the session, and starts anew', async () => {
     await open({ token: 't' });
     const first = frame();

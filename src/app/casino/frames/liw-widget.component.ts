@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, resource, viewChild } from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom, timeout } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { loadScriptInTime } from '../../core/outside/load-script';
@@ -15,9 +15,6 @@ import { providerLanguage } from '../launch/languages';
 interface WidgetLoader {
   MagicGames?: { addWidget(settings: object): void };
 }
-
-/** Milliseconds. A line that died may never say so. */
-const LONGEST_ANSWER = 15_000;
 
 const CONTAINER = 'magicwin_container';
 
@@ -63,7 +60,7 @@ export class LiwWidgetComponent {
   /** It lets whoever holds it play for the player's money, so it goes nowhere else. */
   private async userToken(): Promise<string> {
     if (!this.authState.isAuthenticated()) return '';
-    return (await firstValueFrom(this.users.getLiwToken().pipe(timeout(LONGEST_ANSWER))))?.string ?? '';
+    return (await firstValueFrom(this.users.getLiwToken()))?.string ?? '';
   }
 
   private settings(): object {

@@ -1,4 +1,4 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { computed, inject, Injectable, signal } from '@angular/core';
 import { filter, map, Observable, Subject, switchMap } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
 import { DeviceKey, PlayerKey } from '../device/stored-keys';
@@ -25,6 +25,11 @@ const NOTHING: SessionValues = { token: null, rtkn: null, utkn: null, cstamp: nu
 export class AuthStateService {
   private readonly store = inject(DeviceStore);
   private readonly held = signal(NOTHING);
+  /** Whose session it is. A renewed one changes nothing for those who follow it, or a running game would start anew. */
+  private readonly owner = computed(() => {
+    const { token, utkn } = this.held();
+    return token === null ? null : (utkn ?? token);
+  });
   private readonly ended = new Subject<void>();
 
   async checkToken(): Promise<string | null> {
@@ -83,7 +88,7 @@ export class AuthStateService {
   }
 
   isAuthenticated(): boolean {
-    return this.held().token !== null;
+    return this.owner() !== null;
   }
 
   /** Emits when another tab of the browser has signed in or out. A session that it has renewed is taken over. */
