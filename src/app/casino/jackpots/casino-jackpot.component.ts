@@ -1,6 +1,6 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
-import { interval, scan } from 'rxjs';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { scan, switchMap, timer } from 'rxjs';
 import { NumberFormatPipe } from '../../core/texts/number-format.pipe';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { whileShown } from '../../core/view/while-shown';
@@ -32,9 +32,15 @@ export class CasinoJackpotComponent {
 
   private readonly viewType = inject(ViewTypeService);
   protected readonly jackpots = casinoJackpots();
-  private readonly turn = toSignal(whileShown(interval(TURN).pipe(scan((turn) => turn + 1, 0))), {
-    initialValue: 0,
-  });
+  /** The highest comes first, whenever they are known. */
+  private readonly turn = toSignal(
+    whileShown(
+      toObservable(computed(() => this.jackpots.figures().length)).pipe(
+        switchMap(() => timer(0, TURN).pipe(scan((turn) => turn + 1, -1))),
+      ),
+    ),
+    { initialValue: 0 },
+  );
 
   protected readonly highest = computed(() =>
     this.jackpots.figures().find(({ name, amount }) => name === JACKPOT_NAMES.GOLD && amount > 0),
