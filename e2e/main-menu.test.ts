@@ -73,6 +73,19 @@ it('reaches every entry where they have no room, by mouse and by keyboard', asyn
   await expect.poll(isInView).toBe(true);
 });
 
+it('is on its way together with the layout that it stands in', async () => {
+  const page = await road.open('/assets/logo.svg', { on: 'desktop' });
+  let sendLayout = (): void => undefined;
+  const held = new Promise<void>((resolve) => (sendLayout = resolve));
+  await page.route('**/main-layout-desktop*.js', async (route) => {
+    await held;
+    await route.continue();
+  });
+  await Promise.all([page.waitForRequest('**/desktop-nav-top*.js'), page.goto('/')]);
+  sendLayout();
+  await entry(page, 'Live').waitFor();
+});
+
 it('moves no entry while it fills', async () => {
   const page = await road.open('/', { on: 'desktop', isFirstVisit: true });
   // The partner is asked last of all at the start, which a busy machine takes its time for.

@@ -42,6 +42,8 @@ export class DesktopAppLayoutComponent {
   protected readonly isFirstScreenDone = toSignal(from(firstIdleMoment()).pipe(map(() => true)));
 
   constructor() {
+    // Every layout has this bar, and asks for it only once it is drawn itself. What fails is told there.
+    import('./top-bar/desktop-nav-top.component').catch(() => undefined);
     void inject(StartErrorService).show();
     // Whoever comes from the footer, or from a row above it, sees the next page from its top.
     inject(NavService)
