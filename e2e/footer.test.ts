@@ -43,6 +43,9 @@ it('follows a long page, and leads to the pages of the operator and of the clien
   const download = page.locator('wz-download iframe');
   await download.contentFrame().getByRole('heading', { name: 'Vexlor on your phone' }).waitFor();
   await expect.poll(async () => (await topBar(page).boundingBox())?.y).toBe(0);
+  // Also over a page that is another site.
+  await page.mouse.move(800, 500);
+  await expect.poll(wheel(600), { timeout: 10_000 }).toBe(1);
 });
 
 it('is reached by the keyboard, and changes the language of the whole client', async () => {

@@ -15,6 +15,12 @@ import { BasePage } from '../../../frame/base-page.component';
       }
     </wz-base-page>
   `,
+  styles: `
+    /* What the wheel does over the frame isn't told here: the browser alone can pass it on to the footer. */
+    :host ::ng-deep ion-content::part(scroll) {
+      overscroll-behavior: auto;
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class DownloadPage {
