@@ -88,8 +88,7 @@ export class ScrollToolbarComponent {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
       this.currentUrl();
-      for (const marked of host.querySelectorAll('.selected'))
-        marked.scrollIntoView({ block: 'nearest', inline: 'nearest' });
+      for (const marked of host.querySelectorAll('.selected')) bringIntoView(marked);
     });
   }
 
@@ -114,4 +113,17 @@ export class ScrollToolbarComponent {
     else if (route) void this.router.navigateByUrl(route);
     else if (page) this.browser.openOperatorPage(page, name);
   }
+}
+
+/** In pixels: the room of an arrow. */
+const BESIDE = 32;
+
+/** Not by `scrollIntoView`: the keyboard would go on from there, past the links that lead to the page. */
+function bringIntoView(entry: Element): void {
+  const track = entry.closest('.track');
+  if (!track) return;
+  const { left, right } = entry.getBoundingClientRect();
+  const view = track.getBoundingClientRect();
+  const before = left - BESIDE - view.left;
+  track.scrollLeft += before < 0 ? before : Math.max(0, right + BESIDE - view.right);
 }
