@@ -71,6 +71,11 @@ it('reaches every entry where they have no room, by mouse and by keyboard', asyn
   await expect.poll(isInView).toBe(false);
   await last.focus();
   await expect.poll(isInView).toBe(true);
+
+  // That of the page in view by itself, also at the start.
+  await page.goto('/results');
+  const results = menu(page).locator('[aria-current=page]');
+  await expect.poll(async () => ((await results.boundingBox())?.x ?? Infinity) < 1100).toBe(true);
 });
 
 it('is on its way together with the layout that it stands in', async () => {

@@ -84,10 +84,19 @@ export class ScrollToolbarComponent {
     });
   });
 
+  /** Changes with the page, and when the entry of the page in view comes late. */
+  private readonly marked = computed(() => {
+    const { main, secondary } = this.rows();
+    return [...main, ...secondary]
+      .filter(({ isMarked }) => isMarked?.(this.currentUrl()))
+      .map(({ name }) => name)
+      .join();
+  });
+
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     afterRenderEffect(() => {
-      this.currentUrl();
+      this.marked();
       for (const marked of host.querySelectorAll('.selected')) bringIntoView(marked);
     });
   }
