@@ -105,8 +105,11 @@ it('keeps every list in view on the way back over a dead line', async () => {
   await goBackAndFail('/categories/s');
   await sports(page).first().waitFor();
   await goBackAndFail('/last_minute/mob');
-  await rows(page.locator('app-home')).first().waitFor();
-  expect(await page.getByRole('button', { name: 'Try again' }).count()).toBe(0);
+  for (const name of ['wz-top-container', 'wz-last-minute-container']) {
+    const section = page.locator(name);
+    await section.getByText('These odds may be out of date.').waitFor();
+    expect(await rows(section).count()).toBeGreaterThan(0);
+  }
 });
 
 it('shows the favourite matches of the sport in place of its leagues', async () => {
