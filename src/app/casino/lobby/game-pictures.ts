@@ -1,10 +1,11 @@
-import { computed, inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal, Signal } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { scan } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { DomainService } from '../../core/http/domain.service';
 import type { ImageRecord, ImageSet } from '../../core/images/image-set';
 import { ImageService } from '../../core/images/image.service';
+import { inView } from '../../core/view/in-view';
 import type { CasinoGame } from '../casino-game';
 import { gameKey } from './lobby-rules';
 
@@ -38,6 +39,22 @@ export class GamePictures {
     const dealer = game.provider === 'VIVO_GAMES' ? game.limits?.[0]?.dealerName : null;
     return dealer && vivoGamesImageUrl ? `${vivoGamesImageUrl}${escaped(dealer)}.jpeg` : null;
   }
+}
+
+/**
+ * The picture of a tile's game: asked for when the tile is about to be seen, and kept then. Call it where a
+ * component is created.
+ */
+export function pictureInView(
+  game: () => CasinoGame,
+  has: (game: CasinoGame) => boolean = () => true,
+): Signal<string | null> {
+  const pictures = inject(GamePictures);
+  const isNear = inView('100%');
+  return linkedSignal<string | null, string | null>({
+    source: () => (isNear() && has(game()) ? pictures.addressOf(game()) : null),
+    computation: (address, previous) => address ?? previous?.value ?? null,
+  }).asReadonly();
 }
 
 function withSet(held: ReadonlyMap<string, ImageRecord>, set: ImageSet): ReadonlyMap<string, ImageRecord> {

@@ -1,25 +1,16 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import server from 'icons/server.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { IconComponent } from '../../core/ui/icon.component';
-import { inView } from '../../core/view/in-view';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { CasinoJackpotComponent } from '../jackpots/casino-jackpot.component';
 import { FaziJackpotSlideComponent } from '../jackpots/fazi-jackpot-slide.component';
 import { FaziJackpotService } from '../jackpots/fazi-jackpot.service';
 import { GameplayService } from '../launch/gameplay.service';
-import { GamePictures } from './game-pictures';
+import { pictureInView } from './game-pictures';
 import { LobbyHelperService } from './lobby-helper.service';
 import type { LobbyCasinoGame } from './lobby-records';
 import { isLiveGame, offersDemo } from './lobby-rules';
@@ -55,7 +46,6 @@ export class GameTileComponent {
   private readonly faziJackpots = inject(FaziJackpotService);
   private readonly gameplay = inject(GameplayService);
   private readonly helper = inject(LobbyHelperService);
-  private readonly pictures = inject(GamePictures);
   private readonly popups = inject(PlayPopups);
   private readonly viewType = inject(ViewTypeService);
 
@@ -83,12 +73,7 @@ export class GameTileComponent {
 
   protected readonly hasFaziJackpot = computed(() => this.faziJackpots.isFaziGame(this.casinoGame()));
 
-  private readonly isNear = inView('100%');
-  /** Asked for when the tile is about to be seen, and kept then. */
-  protected readonly picture = linkedSignal<string | null, string | null>({
-    source: () => (this.isNear() ? this.pictures.addressOf(this.casinoGame()) : null),
-    computation: (address, previous) => address ?? previous?.value ?? null,
-  });
+  protected readonly picture = pictureInView(this.casinoGame);
 
   private readonly origin = computed(() => ({
     casinoRoomCode: this.casinoRoomCode(),

@@ -1,9 +1,8 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input, linkedSignal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { AuthStateService } from '../../core/session/auth-state.service';
-import { inView } from '../../core/view/in-view';
 import type { CasinoGame } from '../casino-game';
 import { GameplayService } from '../launch/gameplay.service';
-import { GamePictures } from '../lobby/game-pictures';
+import { pictureInView } from '../lobby/game-pictures';
 
 /** A virtual game by its picture. A tap starts it: for money, or for visitors its demo. */
 @Component({
@@ -36,18 +35,12 @@ export class VirtualLobbyGameComponent {
 
   private readonly authState = inject(AuthStateService);
   private readonly gameplay = inject(GameplayService);
-  private readonly pictures = inject(GamePictures);
 
   protected readonly name = computed(() => this.game().gameName ?? '');
   protected readonly canPlay = computed(
     () => this.authState.isAuthenticated() || !!this.game().demoAvailable,
   );
-  private readonly isNear = inView('100%');
-  /** Asked for when the tile is about to be seen, and kept then. */
-  protected readonly picture = linkedSignal<string | null, string | null>({
-    source: () => (this.isNear() ? this.pictures.addressOf(this.game()) : null),
-    computation: (address, previous) => address ?? previous?.value ?? null,
-  });
+  protected readonly picture = pictureInView(this.game);
 
   protected login(): void {
     void this.gameplay.openGame(this.game(), !this.authState.isAuthenticated(), {

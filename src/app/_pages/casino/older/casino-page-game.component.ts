@@ -1,22 +1,13 @@
-import {
-  ChangeDetectionStrategy,
-  Component,
-  computed,
-  inject,
-  input,
-  linkedSignal,
-  signal,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
 import type { CasinoGame } from '../../../casino/casino-game';
 import { CasinoService } from '../../../casino/casino.service';
-import { GamePictures } from '../../../casino/lobby/game-pictures';
+import { pictureInView } from '../../../casino/lobby/game-pictures';
 import { LobbyHelperService } from '../../../casino/lobby/lobby-helper.service';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { IconComponent } from '../../../core/ui/icon.component';
-import { inView } from '../../../core/view/in-view';
 
 /** Providers whose pictures are made for this page. */
 const WITH_PICTURE = new Set(['FAZI', 'VIVO_GAMES', 'KALAMBA', 'GAMEART']);
@@ -36,7 +27,6 @@ export class CasinoPageGameComponent {
   private readonly authState = inject(AuthStateService);
   private readonly casino = inject(CasinoService);
   private readonly helper = inject(LobbyHelperService);
-  private readonly pictures = inject(GamePictures);
 
   protected readonly icons = { star, starOutline };
   protected readonly tooglePopUp = signal(false);
@@ -46,13 +36,7 @@ export class CasinoPageGameComponent {
   );
   protected readonly hasDemo = computed(() => Number(this.game().demoAvailable) === 1);
 
-  private readonly isNear = inView('100%');
-  /** Asked for when the tile is about to be seen, and kept then. */
-  protected readonly picture = linkedSignal<string | null, string | null>({
-    source: () =>
-      this.isNear() && WITH_PICTURE.has(this.game().provider) ? this.pictures.addressOf(this.game()) : null,
-    computation: (address, previous) => address ?? previous?.value ?? null,
-  });
+  protected readonly picture = pictureInView(this.game, ({ provider }) => WITH_PICTURE.has(provider));
 
   protected login(demo: boolean): void {
     this.tooglePopUp.set(false);
