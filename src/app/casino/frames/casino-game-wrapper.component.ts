@@ -11,10 +11,10 @@ import {
   viewChild,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { defer, ignoreElements, map, merge, Observable } from 'rxjs';
 import { RoutePath } from '../../core/navigation/route-path';
+import { FrameSpinnerComponent } from '../../core/outside/frame-spinner.component';
 import { IframeComponent } from '../../core/outside/iframe.component';
 import { webAddress } from '../../core/outside/web-address';
 import { AuthStateService } from '../../core/session/auth-state.service';
@@ -34,18 +34,13 @@ import { VirtualIframeResizerService } from './virtual-iframe-resizer.service';
  */
 @Component({
   selector: 'wz-casino-game-wrapper',
-  imports: [IframeComponent, IonSpinner, LiwWidgetComponent, LoadStateComponent, NoticeComponent],
+  imports: [FrameSpinnerComponent, IframeComponent, LiwWidgetComponent, LoadStateComponent, NoticeComponent],
   templateUrl: './casino-game-wrapper.component.html',
   styles: `
     :host {
       position: relative;
       display: block;
       height: 100%;
-    }
-    ion-spinner {
-      position: absolute;
-      inset: 0;
-      margin: auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

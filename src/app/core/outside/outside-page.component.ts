@@ -1,16 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import openOutline from 'icons/open-outline.svg';
 import { IconComponent } from '../ui/icon.component';
 import { ModalHeaderComponent } from '../overlays/modal-header.component';
 import { Overlays } from '../overlays/overlays.service';
+import { FrameSpinnerComponent } from './frame-spinner.component';
 import { IframeComponent } from './iframe.component';
 
 /** An outside page over the current screen. One that refuses to be framed can be opened in a tab. */
 @Component({
   selector: 'wz-outside-page',
-  imports: [IconComponent, IframeComponent, IonSpinner, ModalHeaderComponent, TranslatePipe],
+  imports: [FrameSpinnerComponent, IconComponent, IframeComponent, ModalHeaderComponent, TranslatePipe],
   templateUrl: './outside-page.component.html',
   styles: `
     .tab {
@@ -29,11 +29,6 @@ import { IframeComponent } from './iframe.component';
     .page {
       position: relative;
       flex: 1;
-    }
-    ion-spinner {
-      position: absolute;
-      inset: 0;
-      margin: auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,6 +13,12 @@ export function focusPart(part: HTMLElement): void {
   part.addEventListener('blur', leave, { once: true });
 }
 
+/** For a button that goes with what it asks for: the keyboard stays where the answer will stand. */
+export function keepFocusNear(button: HTMLElement, places: string): void {
+  const place = button.closest<HTMLElement>(places);
+  if (place) focusPart(place);
+}
+
 /** Gives the keyboard back to where it was before a layer or a message took it. */
 @Injectable({ providedIn: 'root' })
 export class FocusTrail {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
-import { focusPart } from '../overlays/focus';
+import { keepFocusNear } from '../overlays/focus';
 
 /** Takes the place of a list that is empty or has not come. Its texts are text keys. */
 @Component({
@@ -27,10 +27,8 @@ export class NoticeComponent {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** The button goes with what it asks for. The keyboard stays where the answer will stand. */
   protected act(): void {
-    const place = this.host.closest<HTMLElement>('ion-content, aside');
-    if (place) focusPart(place);
+    keepFocusNear(this.host, 'ion-content, aside');
     this.action.emit();
   }
 }

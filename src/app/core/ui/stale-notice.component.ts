@@ -1,6 +1,6 @@
 import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { focusPart } from '../overlays/focus';
+import { keepFocusNear } from '../overlays/focus';
 
 /** Stands below what could not be asked for again, so that nothing above it moves. */
 @Component({
@@ -45,10 +45,8 @@ export class StaleNoticeComponent {
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
 
-  /** The button goes once the answer is there; the keyboard stays near it. */
   protected act(): void {
-    const place = this.host.closest<HTMLElement>('section, ion-content');
-    if (place) focusPart(place);
+    keepFocusNear(this.host, 'section, ion-content');
     this.action.emit();
   }
 }

@@ -1,4 +1,5 @@
 import { convertCurrency } from '../../core/config/currency-code';
+
 /** What a partner's widget shows, and perhaps where a click on it leads. */
 export interface AleaWidget {
   widgetUrl: string;

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { rxResource, takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, EMPTY, interval, switchMap } from 'rxjs';
 import { PokerClient } from '../../../casino/poker/poker-client.service';
 import { RoutePath } from '../../../core/navigation/route-path';
+import { FrameSpinnerComponent } from '../../../core/outside/frame-spinner.component';
 import { IframeComponent } from '../../../core/outside/iframe.component';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { UserService } from '../../../core/session/user.service';
@@ -19,11 +19,11 @@ const HOUR = 3_600_000;
 /** The poker firm's client. It plays for money, so it ends behind another page, and with the player's session. */
 @Component({
   selector: 'wz-poker-game-wrapper',
-  imports: [IframeComponent, IonSpinner, LoadStateComponent, NoticeComponent, TranslatePipe],
+  imports: [FrameSpinnerComponent, IframeComponent, LoadStateComponent, NoticeComponent, TranslatePipe],
   template: `
     @if (isPlayer()) {
       <wz-load-state [reply]="address">
-        <ng-template #loading><ion-spinner /></ng-template>
+        <ng-template #loading><wz-frame-spinner /></ng-template>
         <wz-iframe
           hideCloseButton
           allow="autoplay; fullscreen"
@@ -45,11 +45,6 @@ const HOUR = 3_600_000;
       position: relative;
       display: block;
       height: 100%;
-    }
-    ion-spinner {
-      position: absolute;
-      inset: 0;
-      margin: auto;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

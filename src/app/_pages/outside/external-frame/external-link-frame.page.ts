@@ -1,12 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, effect, inject, input } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { from, map } from 'rxjs';
 import { CasinoService } from '../../../casino/casino.service';
 import { keptResource } from '../../../core/http/kept-resource';
 import { RoutePath } from '../../../core/navigation/route-path';
+import { FrameSpinnerComponent } from '../../../core/outside/frame-spinner.component';
 import { IframeComponent } from '../../../core/outside/iframe.component';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
@@ -37,7 +37,14 @@ const PAGES: Partial<Record<string, PartnerPage>> = {
  */
 @Component({
   selector: 'wz-external-link-frame-page',
-  imports: [IframeComponent, IonContent, IonSpinner, LoadStateComponent, NavTopComponent, TranslatePipe],
+  imports: [
+    FrameSpinnerComponent,
+    IframeComponent,
+    IonContent,
+    LoadStateComponent,
+    NavTopComponent,
+    TranslatePipe,
+  ],
   template: `
     @if (viewType.isViewTypeMobile()) {
       <wz-nav-top showBack hideSearch />
@@ -45,7 +52,7 @@ const PAGES: Partial<Record<string, PartnerPage>> = {
     <!-- The site scrolls by itself. -->
     <ion-content [scrollY]="false">
       <wz-load-state [reply]="address">
-        <ng-template #loading><ion-spinner name="crescent" /></ng-template>
+        <ng-template #loading><wz-frame-spinner /></ng-template>
         @if (address.hasValue()) {
           <wz-iframe
             hideCloseButton
@@ -56,13 +63,6 @@ const PAGES: Partial<Record<string, PartnerPage>> = {
         }
       </wz-load-state>
     </ion-content>
-  `,
-  styles: `
-    ion-spinner {
-      position: absolute;
-      inset: 0;
-      margin: auto;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -10,12 +10,12 @@ import {
   viewChild,
 } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslateService } from '@ngx-translate/core';
 import { AppConfig } from '../../../core/config/app-config';
 import { convertCurrency } from '../../../core/config/currency-code';
 import { ParameterHelper } from '../../../core/config/parameter-helper';
 import { UtilsService } from '../../../core/device/utils.service';
+import { FrameSpinnerComponent } from '../../../core/outside/frame-spinner.component';
 import { loadScriptInTime } from '../../../core/outside/load-script';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
@@ -31,10 +31,10 @@ const CONTAINER = 'bifrost';
  */
 @Component({
   selector: 'wz-oddin-iframe',
-  imports: [IonSpinner, LoadStateComponent],
+  imports: [FrameSpinnerComponent, LoadStateComponent],
   template: `
     <wz-load-state [reply]="script">
-      <ng-template #loading><ion-spinner /></ng-template>
+      <ng-template #loading><wz-frame-spinner /></ng-template>
     </wz-load-state>
     <div #container class="iframe-wrapper"></div>
   `,
@@ -43,11 +43,6 @@ const CONTAINER = 'bifrost';
       position: relative;
       display: block;
       height: 100%;
-    }
-    ion-spinner {
-      position: absolute;
-      inset: 0;
-      margin: auto;
     }
     .iframe-wrapper {
       height: 100%;
