@@ -1,26 +1,29 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { Road } from './road';
 
 const road = new Road();
 
-/** Of the page in front: those before it stay open behind it. */
-const front = (page: Page) => page.locator('wz-casino-home-page:not(.ion-page-hidden)');
-/** The one that leaves is still in view when the next one comes. */
-const onlyOne = (page: Page) => expect.poll(() => front(page).count()).toBe(1);
-const tab = (page: Page, name: string) =>
-  front(page).locator('wz-casino-tabs').getByText(name, { exact: true });
+/**
+ * The casino's page on one tab. Pages before it stay open behind it, and the one that leaves is still in view
+ * when the next one comes: its tab tells them apart.
+ */
+const onTab = (page: Page, tab: string) =>
+  page
+    .locator('wz-casino-home-page:not(.ion-page-hidden)')
+    .filter({ has: page.locator('wz-casino-tabs [aria-current=page]', { hasText: tab }) });
 const roomOnStart = (page: Page, name: string) =>
-  front(page).locator('wz-casino-home-room').filter({ hasText: name });
-const chosenRoom = (page: Page) => front(page).locator('wz-lobby-navigation [aria-pressed=true]');
-const tile = (page: Page, name: string) =>
-  front(page).locator('wz-casino-game').filter({ hasText: name }).first();
+  onTab(page, 'Home').locator('wz-casino-home-room').filter({ hasText: name });
+const slots = (page: Page) => onTab(page, 'Slots');
+const chosenRoom = (page: Page) => slots(page).locator('wz-lobby-navigation [aria-pressed=true]');
+const tile = (tab: Locator, name: string) => tab.locator('wz-casino-game').filter({ hasText: name }).first();
 
 /** On a phone by the game's popup, else by its tile. */
 async function play(page: Page, name: string, on: 'phone' | 'desktop'): Promise<void> {
-  if (on === 'phone') await tile(page, name).tap();
-  else await tile(page, name).hover();
-  const place = on === 'phone' ? page.locator('ion-modal') : tile(page, name);
+  const game = tile(slots(page), name);
+  if (on === 'phone') await game.tap();
+  else await game.hover();
+  const place = on === 'phone' ? page.locator('ion-modal') : game;
   await place.getByRole('button', { name: 'Play', exact: true }).click();
 }
 
@@ -37,7 +40,7 @@ it.each(['phone', 'desktop'] as const)(
     await page.waitForURL('**/casino-game/VEX_CASINO/*');
     await page.locator('wz-casino-game-page').getByRole('button', { name: 'Back' }).click();
     await expect.poll(() => chosenRoom(page).textContent()).toContain('New games');
-    await tile(page, 'Pepper Moon').waitFor();
+    await tile(slots(page), 'Pepper Moon').waitFor();
   },
 );
 
@@ -45,18 +48,19 @@ it('keeps a favourite for wherever the player signs in next', async () => {
   const { address } = await road.player();
   const page = await road.open(address, { on: 'desktop' });
   await page.goto('/casino-lobby');
-  await tile(page, 'Lemon Yard').hover();
+  const game = tile(onTab(page, 'Home'), 'Lemon Yard');
+  await game.hover();
   const saved = page.waitForResponse(
     (response) => response.url().includes('favoriteCasinoGames') && response.request().method() === 'POST',
   );
-  await tile(page, 'Lemon Yard').getByRole('button', { name: 'Favourite game' }).click();
+  await game.getByRole('button', { name: 'Favourite game' }).click();
   await saved;
 
   const phone = await road.open(address);
   await phone.goto('/casino-lobby/classic/SLOTS');
-  await front(phone).getByRole('button', { name: 'My games' }).tap();
+  await slots(phone).getByRole('button', { name: 'My games' }).tap();
   await expect
-    .poll(() => front(phone).locator('wz-casino-game').allTextContents())
+    .poll(() => slots(phone).locator('wz-casino-game').allTextContents())
     .toEqual([expect.stringContaining('Lemon Yard')]);
 });
 
@@ -65,28 +69,28 @@ it('says when it has not loaded, and then does', async () => {
   await road.control('interfere', { path: '/zorb/getLobbiesInfo.json', status: 500 });
   await road.control('interfere', { path: '/zorb/profile/maxWinnings.json', status: 500 });
   const page = await road.open('/casino-lobby');
-  await front(page).getByText('This did not load').waitFor();
-  await tab(page, 'Winners').tap();
-  await onlyOne(page);
-  await front(page).getByText('This did not load').waitFor();
+  const home = onTab(page, 'Home');
+  const winners = onTab(page, 'Winners');
+  await home.getByText('This did not load').waitFor();
+  await home.getByRole('link', { name: 'Winners' }).tap();
+  await winners.getByText('This did not load').waitFor();
   await road.control('behave');
-  await front(page).getByRole('button', { name: 'The lobbies did not load' }).tap();
-  await tab(page, 'Slots').waitFor();
-  await front(page).getByRole('button', { name: 'Try again', exact: true }).tap();
-  await front(page).getByText('Cherry Ledger').waitFor();
-  await tab(page, 'Home').tap();
-  await onlyOne(page);
-  await front(page).getByRole('button', { name: 'Try again', exact: true }).tap();
+  await winners.getByRole('button', { name: 'The lobbies did not load' }).tap();
+  await winners.getByRole('link', { name: 'Slots' }).waitFor();
+  await winners.getByRole('button', { name: 'Try again', exact: true }).tap();
+  await winners.getByText('Cherry Ledger').waitFor();
+  await winners.locator('wz-casino-tabs').getByRole('link', { name: 'Home' }).tap();
+  await home.getByRole('button', { name: 'Try again', exact: true }).tap();
   await roomOnStart(page, 'Top games').getByText('Ember Fox').waitFor();
 });
 
 it('searches from the start page in the lobby of the slots', async () => {
   const page = await road.open('/casino-lobby');
-  await front(page).getByRole('link', { name: 'Search games' }).tap();
+  await onTab(page, 'Home').getByRole('link', { name: 'Search games' }).tap();
   await page.waitForURL('**/casino-lobby/classic/SLOTS');
   await page.locator('wz-lobby-navigation input:focus').fill('moth');
   await expect
-    .poll(() => front(page).locator('wz-lobby-search wz-casino-game').allTextContents())
+    .poll(() => slots(page).locator('wz-lobby-search wz-casino-game').allTextContents())
     .toEqual([expect.stringContaining('Moth Parade')]);
 });
 
