@@ -151,6 +151,7 @@ async function answer(
       if (status === 0) reply.hijack().raw.destroy();
       else void reply.code(status).send({ message: 'Refused by a test' });
     });
+  void reply.header('date', new Date(world.clock.now()).toUTCString());
   if (await refuses(false)) return reply;
 
   const token = request.headers['x-auth-token'];

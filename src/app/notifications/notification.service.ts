@@ -3,6 +3,7 @@ import { firstValueFrom, Observable, ReplaySubject, Subject, takeUntil, timeout 
 import { BalanceRecord, BalanceService } from '../account/balance.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
 import { Overlays } from '../core/overlays/overlays.service';
+import { PlatformTime } from '../core/platform-time';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { NotificationData, UserNotification } from '../core/session/user-notification';
 import { UserService } from '../core/session/user.service';
@@ -31,6 +32,7 @@ export class NotificationService {
   private readonly messages = inject(MessageUtilService);
   private readonly overlays = inject(Overlays);
   private readonly tickets = inject(TicketHelperService);
+  private readonly time = inject(PlatformTime);
   private readonly users = inject(UserService);
 
   private readonly processed = new Subject<UserNotification>();
@@ -57,7 +59,9 @@ export class NotificationService {
   /** Takes one "IUSER_NOTIFICATIONS" frame. */
   sendNotificationMessage(frame: MessageFrame): void {
     const notification = this.messages.decodeFrame(frame);
-    if (isNotification(notification)) this.processed.next(notification);
+    if (!isNotification(notification)) return;
+    this.time.learn(notification.createdTime);
+    this.processed.next(notification);
   }
 
   /** Takes one "NOTIFICATION_HISTORY" frame. */

@@ -11,6 +11,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { Observable, tap } from 'rxjs';
 import { AppConfig } from '../config/app-config';
 import { UtilsService } from '../device/utils.service';
+import { PlatformTime } from '../platform-time';
 import { AuthService } from '../session/auth.service';
 import { AuthStateService } from '../session/auth-state.service';
 import { LocaleStateService } from '../texts/locale-state.service';
@@ -33,6 +34,7 @@ export class AuthInterceptor implements HttpInterceptor {
   private readonly viewType = inject(ViewTypeService);
   private readonly utils = inject(UtilsService);
   private readonly nav = inject(NavController);
+  private readonly time = inject(PlatformTime);
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
     const setParams = { ...this.versionParameter(), ...this.localeParameter() };
@@ -43,8 +45,10 @@ export class AuthInterceptor implements HttpInterceptor {
 
     const sentToken = this.authState.getToken();
     const look = (event: unknown): void => {
-      if (event instanceof HttpResponse || event instanceof HttpErrorResponse)
-        this.handleLogin(event, sentToken);
+      if (!(event instanceof HttpResponse || event instanceof HttpErrorResponse)) return;
+      // The phone app can't read it.
+      this.time.learn(Date.parse(event.headers.get('date') ?? ''));
+      this.handleLogin(event, sentToken);
     };
     return next
       .handle(request.clone({ setParams, setHeaders: this.sessionHeaders(), timeout }))

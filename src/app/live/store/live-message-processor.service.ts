@@ -1,5 +1,6 @@
 import { DestroyRef, inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable, ReplaySubject, Subject } from 'rxjs';
+import { PlatformTime } from '../../core/platform-time';
 import { BetRadarLmtService } from '../bet-radar-lmt.service';
 import { LiveFilterService } from '../filters/live-filter.service';
 import { inDisplayOrder, isRunning, sortedSports, sportsOf } from './live-lists';
@@ -29,6 +30,7 @@ const QUIET_STAYS = 60 * MINUTE;
 @Injectable({ providedIn: 'root' })
 export class LiveMessageProcessorService {
   private readonly filters = inject(LiveFilterService);
+  private readonly time = inject(PlatformTime);
   private readonly trackers = inject(BetRadarLmtService);
 
   private readonly headers = new Map<number, LiveMatchHeader>();
@@ -66,7 +68,7 @@ export class LiveMessageProcessorService {
   /** Takes a whole offer in place of the one that is held or, with `isPart`, adds a part to it. */
   handleInitMessage(message: LiveInitMessage, isPart: boolean): void {
     if (!isPart) this.clearLiveOfferDataObject();
-    forEachRecord(message.liveHeaders, (record) => {
+    this.forEachRecord(message.liveHeaders, (record) => {
       if (!record.h) {
         this.removeMatchFromLiveOfferData(record.mc);
         return;
@@ -74,10 +76,10 @@ export class LiveMessageProcessorService {
       const action = this.applyHeader(record);
       if (isPart) this.headerEvents.publish(action, record.mc);
     });
-    forEachRecord(message.liveBets, (record) => {
+    this.forEachRecord(message.liveBets, (record) => {
       this.odds.apply(record);
     });
-    forEachRecord(message.liveResults, (record) => {
+    this.forEachRecord(message.liveResults, (record) => {
       const action = this.applyResult(record);
       if (isPart) this.resultEvents.publish(action, record.mc);
     });
@@ -96,7 +98,7 @@ export class LiveMessageProcessorService {
   }
 
   handleHeadersMessage(records: WireHeader[]): void {
-    forEachRecord(records, (record) => {
+    this.forEachRecord(records, (record) => {
       if (isOlder(record.lct, this.headers.get(record.mc)?.lastChangeTime)) return;
       this.headerEvents.publish(this.applyHeader(record), record.mc);
     });
@@ -104,7 +106,7 @@ export class LiveMessageProcessorService {
   }
 
   handleBetsMessage(records: WireBet[]): void {
-    forEachRecord(records, (record) => {
+    this.forEachRecord(records, (record) => {
       if (this.odds.isOutdated(record)) return;
       this.odds.apply(record);
       this.betEvents.publish(LiveChangeAction.CHANGED, record.mc);
@@ -113,7 +115,7 @@ export class LiveMessageProcessorService {
   }
 
   handleResultsMessage(records: WireResult[]): void {
-    forEachRecord(records, (record) => {
+    this.forEachRecord(records, (record) => {
       if (isOlder(record.lct, this.results.get(record.mc)?.lastChangeTime)) return;
       this.resultEvents.publish(this.applyResult(record), record.mc);
     });
@@ -240,7 +242,7 @@ export class LiveMessageProcessorService {
 
   /** Drops matches that ended or went quiet, scores and odds without a header included. */
   private liveOfferDataCleanUp(): void {
-    const now = Date.now();
+    const now = this.time.now();
     const held = new Set([...this.headers.keys(), ...this.results.keys(), ...this.odds.matchCodes()]);
     for (const matchCode of held) {
       if (this.isMatchForDelete(matchCode, now)) this.removeMatchFromLiveOfferData(matchCode);
@@ -269,23 +271,26 @@ export class LiveMessageProcessorService {
     this.results.clear();
     this.odds.clear();
   }
+
+  /** One record that cannot be read must not cost the others. */
+  private forEachRecord<T extends { mc: number; lct?: number }>(
+    records: Record<string, T | null> | T[] | undefined,
+    apply: (record: T) => void,
+  ): void {
+    let latest = 0;
+    for (const record of Object.values(records ?? {})) {
+      if (record === null) continue;
+      try {
+        if (typeof record.mc !== 'number') throw new TypeError('A live record needs a match code');
+        apply(record);
+        latest = Math.max(latest, record.lct ?? 0);
+      } catch (error) {
+        console.error('A live record was skipped', error, record);
+      }
+    }
+    this.time.learn(latest);
+  }
 }
 
 const eventsOf = (events: MatchEvents, matchCode: number | undefined): Observable<LiveChangeEvent> =>
   matchCode === undefined ? events.ofEveryMatch() : events.ofMatch(matchCode);
-
-/** One record that cannot be read must not cost the others. */
-function forEachRecord<T extends { mc: number }>(
-  records: Record<string, T | null> | T[] | undefined,
-  apply: (record: T) => void,
-): void {
-  for (const record of Object.values(records ?? {})) {
-    if (record === null) continue;
-    try {
-      if (typeof record.mc !== 'number') throw new TypeError('A live record needs a match code');
-      apply(record);
-    } catch (error) {
-      console.error('A live record was skipped', error, record);
-    }
-  }
-}

@@ -1,11 +1,13 @@
 import { TestBed } from '@angular/core/testing';
 import { startClient } from '../../../testing/core';
 import { ticketMatch } from '../../../testing/ticket';
+import { PlatformTime } from '../../core/platform-time';
 import { TicketMatchComponent } from './ticket-match.component';
 
 it('greys a match out when it kicks off, unless it is played live', async () => {
   startClient();
-  vi.useFakeTimers({ toFake: ['Date', 'setTimeout', 'clearTimeout'] });
+  vi.useFakeTimers({ toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout'] });
+  TestBed.inject(PlatformTime).learn(Date.now());
   const DAY = 86_400_000;
   const locked = [false, true].map((isLive) => {
     const fixture = TestBed.createComponent(TicketMatchComponent);
@@ -26,9 +28,9 @@ it('greys a match out when it kicks off, unless it is played live', async () => 
   await vi.advanceTimersByTimeAsync(29 * DAY);
   expect(state()[0]).toEqual([false, '2.50']);
   await vi.advanceTimersByTimeAsync(DAY);
-  vi.useRealTimers();
   expect(state()).toEqual([
     [true, '-'],
     [false, '2.50'],
   ]);
+  vi.useRealTimers();
 });

@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
 import pricetag from 'icons/pricetag-outline.svg';
 import { VibrationService } from '../../core/device/vibration.service';
+import { PlatformTime } from '../../core/platform-time';
 import { IconComponent } from '../../core/ui/icon.component';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { SpecifiersService } from '../../offer/odds/specifiers.service';
@@ -12,7 +13,6 @@ import { OddChange, oddChangeOf } from '../pay-in/pay-in-reply';
 import { SystemId, TicketMatch, TicketTip, tipKeyOf } from '../slip/ticket';
 import { TicketService } from '../ticket.service';
 import { HandicapDisplayPipe } from './handicap-display.pipe';
-import { hasStarted } from './has-started';
 import { TicketOddComponent } from './ticket-odd.component';
 
 /** One match of the slip with its tips and what the platform said of them. */
@@ -33,6 +33,7 @@ export class TicketMatchComponent {
   private readonly betPicks = inject(BetPickService);
   private readonly specifiers = inject(SpecifiersService);
   private readonly tickets = inject(TicketService);
+  private readonly time = inject(PlatformTime);
   private readonly vibration = inject(VibrationService);
 
   protected readonly icons = { close: closeOutline, bonusTip: pricetag };
@@ -40,7 +41,7 @@ export class TicketMatchComponent {
   protected readonly tipKeyOf = tipKeyOf;
   /** With how many others the match must be combined. */
   protected readonly combinedWith = computed(() => Number(this.match().conditions ?? 0) - 1);
-  private readonly hasStarted = hasStarted(computed(() => this.match().kickOffTime));
+  private readonly hasStarted = computed(() => this.time.hasPassed(this.match().kickOffTime));
   protected readonly isLocked = computed(() => this.match().tipTypes.every((tip) => this.isTipLocked(tip)));
   protected readonly showsLeague = computed(() => [3, 4].includes(this.match().ticketPrintType ?? 0));
   protected readonly messages = computed(() =>
