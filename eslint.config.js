@@ -15,7 +15,7 @@ const zones = [
     message: 'Features are used by pages, never the other way round.',
   },
   {
-    target: './src/app/!(_pages|frame)/**',
+    target: './src/app/!(_pages|frame|routing)/**',
     from: './src/app/frame',
     message: 'The frame knows the features, never the other way round. What both need belongs in core.',
   },

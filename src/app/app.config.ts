@@ -32,7 +32,7 @@ import { SOCKET_TABLE } from './core/socket/socket-table';
 import { TextLoader } from './core/texts/text-loader';
 import { MissingPartHandler } from './core/view/missing-part-handler';
 import { provideIonic } from './core/view/provide-ionic';
-import { DelayedPreloadingStrategy } from './delayed-preloading-strategy';
+import { DelayedPreloadingStrategy } from './routing/delayed-preloading-strategy';
 import { START_UP } from './core/start-up-steps';
 import { startUp } from './start-up';
 import { TICKET_ALERTS, TICKET_AUTHORIZATION } from './ticket/pay-in/pay-in-neighbours';

@@ -1,5 +1,5 @@
 import { Route, Routes } from '@angular/router';
-import { IosExternalPageGuard } from '../../ios-external-page.guard';
+import { IosExternalPageGuard } from '../../routing/ios-external-page.guard';
 
 /** One page serves all addresses of the lobby. */
 const casinoHome: Route = {

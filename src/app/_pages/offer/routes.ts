@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { MobileOnlyGuard } from '../../mobile-only.guard';
+import { MobileOnlyGuard } from '../../routing/mobile-only.guard';
 import { HomePage } from './home/home.page';
 
 const leagues = () => import('./leagues/leagues.page').then((m) => m.LeaguesPage);

@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { BlockedAccessGuard } from '../../blocked-access.guard';
+import { BlockedAccessGuard } from '../../routing/blocked-access.guard';
 
 export const outsideRoutes: Routes = [
   {

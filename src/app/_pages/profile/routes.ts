@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { AuthGuard } from '../../auth.guard';
+import { AuthGuard } from '../../routing/auth.guard';
 
 export const profileRoutes: Routes = [
   {

@@ -1,7 +1,7 @@
 import { Routes } from '@angular/router';
-import { inTurn } from '../../../guards-in-turn';
-import { IosExternalPageGuard } from '../../../ios-external-page.guard';
-import { QuillonGuard } from '../../../quillon.guard';
+import { inTurn } from '../../../routing/guards-in-turn';
+import { IosExternalPageGuard } from '../../../routing/ios-external-page.guard';
+import { QuillonGuard } from '../../../routing/quillon.guard';
 
 export const pokerRoutes: Routes = [
   {

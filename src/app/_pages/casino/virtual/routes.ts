@@ -1,5 +1,5 @@
 import { Routes } from '@angular/router';
-import { IosExternalPageGuard } from '../../../ios-external-page.guard';
+import { IosExternalPageGuard } from '../../../routing/ios-external-page.guard';
 
 export const virtualRoutes: Routes = [
   {

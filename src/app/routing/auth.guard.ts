@@ -1,7 +1,7 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
-import { RoutePath } from './core/navigation/route-path';
-import { AuthStateService } from './core/session/auth-state.service';
+import { RoutePath } from '../core/navigation/route-path';
+import { AuthStateService } from '../core/session/auth-state.service';
 
 /** Opens the page only for a signed-in user. */
 export const AuthGuard: CanActivateFn = () =>

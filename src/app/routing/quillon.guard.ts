@@ -1,9 +1,9 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
 import { filter, map, merge, take, timer } from 'rxjs';
-import { AppConfig } from './core/config/app-config';
-import { ProviderService } from './core/config/provider.service';
-import { RoutePath } from './core/navigation/route-path';
+import { AppConfig } from '../core/config/app-config';
+import { ProviderService } from '../core/config/provider.service';
+import { RoutePath } from '../core/navigation/route-path';
 
 /** Milliseconds. A visit that begins here comes before the list of providers. */
 const UNTIL_KNOWN = 5000;

@@ -1,10 +1,10 @@
 import { inject } from '@angular/core';
 import { CanActivateFn, Router } from '@angular/router';
-import { UtilsService } from './core/device/utils.service';
-import { DomainService } from './core/http/domain.service';
-import { RoutePath } from './core/navigation/route-path';
-import { InAppBrowserService } from './core/outside/in-app-browser.service';
-import { AuthStateService } from './core/session/auth-state.service';
+import { UtilsService } from '../core/device/utils.service';
+import { DomainService } from '../core/http/domain.service';
+import { RoutePath } from '../core/navigation/route-path';
+import { InAppBrowserService } from '../core/outside/in-app-browser.service';
+import { AuthStateService } from '../core/session/auth-state.service';
 
 /** The phone app on iOS may not show these pages: there the device's browser opens them on the mobile site. */
 export const IosExternalPageGuard: CanActivateFn = (_route, { url }) => {

@@ -1,10 +1,10 @@
 import { TestBed } from '@angular/core/testing';
 import { Router } from '@angular/router';
 import { Platform } from '@ionic/angular/platform';
-import { startClient } from '../testing/core';
-import { Environment } from './core/device/environment';
-import { InAppBrowserService } from './core/outside/in-app-browser.service';
-import { AuthStateService } from './core/session/auth-state.service';
+import { startClient } from '../../testing/core';
+import { Environment } from '../core/device/environment';
+import { InAppBrowserService } from '../core/outside/in-app-browser.service';
+import { AuthStateService } from '../core/session/auth-state.service';
 import { IosExternalPageGuard } from './ios-external-page.guard';
 
 const GAME = '/casino-game/PRAG/12';

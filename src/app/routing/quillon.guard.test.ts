@@ -1,9 +1,9 @@
 import { TestBed } from '@angular/core/testing';
 import { CanActivateFn, provideRouter, Router } from '@angular/router';
 import { Component } from '@angular/core';
-import { settled, startClient } from '../testing/core';
-import { moveClock } from '../testing/moved-clock';
-import { ProviderService } from './core/config/provider.service';
+import { settled, startClient } from '../../testing/core';
+import { moveClock } from '../../testing/moved-clock';
+import { ProviderService } from '../core/config/provider.service';
 import { inTurn } from './guards-in-turn';
 import { QuillonGuard } from './quillon.guard';
 
