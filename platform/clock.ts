@@ -1,3 +1,5 @@
+import { command } from './command';
+
 /** The platform's time. Tests move it; nothing on the platform asks the machine's clock. */
 export class Clock {
   private offset = 0;
@@ -22,3 +24,13 @@ export class Clock {
     for (const timer of this.timers) clearInterval(timer);
   }
 }
+
+export const commands = {
+  jump: command({ milliseconds: true }, (world, { milliseconds }: { milliseconds: number }) => {
+    world.clock.jump(milliseconds);
+    world.live.refresh();
+    world.results.refresh();
+    world.tickets.refresh();
+    world.images.home.refresh();
+  }),
+};

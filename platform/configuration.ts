@@ -1,27 +1,12 @@
 import type { IcParams, ServerProperties } from '../src/app/core/config/app-config';
 import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
-import { launchParameters } from './games/play/launch-parameters';
+import { command } from './command';
 import { RESIZER } from './games/play/scripts';
-import { pokerParameters } from './games/poker';
-import { TRACKED } from './live/outside-ids';
-import { arenaParameters } from './outside/arena';
-import { betBuilderParameters } from './outside/bet-builder';
-import { esportsParameters } from './outside/esports';
-import { faziJackpotParameters } from './outside/fazi-jackpots';
-import { keroParameters } from './outside/kero';
-import { liwParameters } from './outside/liw-widget';
 import { pageAddress } from './outside/pages';
-import { partnerCasinoParameters } from './outside/partner-casino';
-import { partnerOrigin } from './outside/partners';
-import { TRACKER_SCRIPT, TRACKER_SCRIPT_3 } from './outside/tracker';
 import { PLATFORM, REST_API, Routes } from './routing';
-import { sharingParameters } from './outside/sharing';
-import { snapOddsParameters } from './outside/snap-odds';
-import { streamParameters } from './outside/streams';
-import { statsPerformParameters } from './outside/stats-perform';
-import { widgetParameters } from './outside/widgets';
-import { tagParameters, tagProperties } from './outside/tags';
+import type { World } from './world';
+import { tagProperties } from './outside/tags';
 
 const properties: ServerProperties = {
   instanceCode: 'vexlor',
@@ -40,7 +25,7 @@ const bonusTable = (percentages: number[]): string =>
   [percentages.length, ...percentages.flatMap((percentage, index) => [index + 1, percentage])].join('#');
 
 /** Name, type and value. Flags are sent in the forms that a client may meet. */
-const parameters: [name: string, type: string, value: ParameterContent][] = [
+const settings: [name: string, type: string, value: ParameterContent][] = [
   ['B_VALUTA', 'T', 'EUR'],
   ['BOOK_ANNEX_CODE', 'T', '1'],
   ['ZORB_PREMATCH_PROMO_TAGS', 'T', 'derby'],
@@ -98,7 +83,7 @@ interface Parameter {
   value: ParameterContent;
 }
 
-const clientParameters: IcParams = {
+export const parameters = (): IcParams => ({
   defaultLanguage: 'en',
   languages: 'en#sr',
   coreDesign: 'vexlor',
@@ -127,12 +112,6 @@ const clientParameters: IcParams = {
   newVersionUrlAndroid: pageAddress('android-app'),
   showAddToHomeScreenBanner: 'true',
   ticketSuggestion: 'true',
-  enable_lmt: 'true',
-  lmtUrl: TRACKER_SCRIPT,
-  lmt_sports: TRACKED.join(),
-  enable_lmt3: 'true',
-  lmt_url3: TRACKER_SCRIPT_3,
-  lmt3_sports: 'T,B',
   'externalLinks.statisticsType': 'BRS5',
   'externalLinks.statistics': `${pageAddress('statistics')}?lang=$langCode&match=`,
   // The language follows this one and the next at once.
@@ -151,7 +130,7 @@ const clientParameters: IcParams = {
   'externalLinks.instagram': 'https://www.instagram.com',
   'externalLinks.twitter': 'https://twitter.com',
   'externalLinks.youtube': 'https://www.youtube.com',
-};
+});
 
 export class Configuration {
   /** Set by tests: the country from which access is refused, and perhaps a page to show instead. */
@@ -161,7 +140,7 @@ export class Configuration {
   /** The same for server properties. */
   ownProperties: ServerProperties = {};
   private readonly parameters = new Map<string, Parameter>(
-    parameters.map(([name, type, value]) => [name, { type, value }]),
+    settings.map(([name, type, value]) => [name, { type, value }]),
   );
 
   /** What a parameter says; flags as true and false, null when it isn't set. */
@@ -194,34 +173,51 @@ export class Configuration {
   }
 }
 
-export const configurationRoutes: Routes = {
+export const commands = {
+  /** Changes parameters for everybody, such as { BET_AUTHORIZATION_TIMEOUT: 1 }; null takes one away. */
+  parameters: command(null, (world, details: Record<string, ParameterContent>) => {
+    for (const [name, value] of Object.entries(details)) {
+      const usual = world.configuration.setParameter(name, value);
+      tellParameter(world, name, value);
+      world.steering.takeBackBy(() => {
+        world.configuration.setParameter(name, usual);
+        tellParameter(world, name, usual);
+      });
+    }
+  }),
+
+  /** Refuses access from a country, and may show a page instead. */
+  restrict: command(
+    { country: true, redirectUrl: true },
+    ({ steering, configuration }, { country, redirectUrl }: { country: string; redirectUrl?: string }) => {
+      steering.set(configuration, 'restriction', redirectUrl ? [country, redirectUrl] : [country]);
+    },
+  ),
+
+  /** Changes client parameters. */
+  configure: command(null, ({ steering, configuration }, details: IcParams) => {
+    steering.set(configuration, 'ownParameters', { ...configuration.ownParameters, ...details });
+  }),
+
+  /** Changes server properties; null takes one away. */
+  setProperties: command(null, ({ steering, configuration }, details: ServerProperties) => {
+    steering.set(configuration, 'ownProperties', { ...configuration.ownProperties, ...details });
+  }),
+};
+
+function tellParameter({ broker, configuration }: World, name: string, value: ParameterContent): void {
+  const change = { key: configuration.keyOf(name), value: String(value) };
+  const levels = { level: 'ROOT', previousLevel: 'ROOT' };
+  broker.publish('ZORB_CO_PARAMETER_ROOT', '#', 'CO_PARAMETERS', { ...change, ...levels });
+}
+
+export const routes: Routes = {
   'GET /properties': ({ world }): ServerProperties => ({
     ...properties,
     ...world.configuration.ownProperties,
   }),
 
   [`GET ${PLATFORM}/parametersData.json`]: ({ world }): ParameterMaps => world.configuration.parameterMaps(),
-
-  [`GET ${PLATFORM}/iParameters.json`]: (call): IcParams => ({
-    ...clientParameters,
-    ...sharingParameters(call),
-    ...arenaParameters(call),
-    ...keroParameters(call),
-    ...esportsParameters(call),
-    ...pokerParameters(call),
-    ...liwParameters(call),
-    ...snapOddsParameters(call),
-    ...streamParameters(call),
-    ...statsPerformParameters(call),
-    ...betBuilderParameters(call),
-    ...launchParameters(call),
-    ...partnerCasinoParameters(call),
-    ...widgetParameters(call),
-    ...tagParameters(call),
-    ...faziJackpotParameters(call),
-    allowedMessageOrigins: partnerOrigin(call),
-    ...call.world.configuration.ownParameters,
-  }),
 
   [`GET ${PLATFORM}/isAllowedAccess.json`]: ({ world }): AccessCheckReply => {
     const { restriction } = world.configuration;

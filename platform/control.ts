@@ -1,144 +1,18 @@
 import type { FastifyInstance } from 'fastify';
-import type { IcParams, ServerProperties } from '../src/app/core/config/app-config';
-import type { ParameterContent } from '../src/app/core/config/parameters';
-import type { FeedStatus } from '../src/app/live/odds/feed-status';
-import { Command, command, complaint } from './command';
-import { jackpotCommands } from './games/jackpots';
-import { playCommands } from './games/play/play';
-import { arenaCommands } from './outside/arena';
-import { tagCommands } from './outside/tags';
-import { playerCommands } from './people/player-commands';
-import { casinoCommands } from './games/casino';
-import type { Interference } from './steering';
-import { ticketCommands } from './tickets/ticket-commands';
+import * as areas from './areas';
+import { Command, complaint } from './command';
+import type { Area } from './routing';
 import type { World } from './world';
 
-interface Push {
-  command: string;
-  exchange?: string;
-  routingKey?: string;
-  value?: unknown;
-}
+/** All members of a union at once. */
+type Joined<Type> = (Type extends unknown ? (taker: Type) => void : never) extends (
+  taker: infer Whole,
+) => void
+  ? Whole
+  : never;
 
-/** How tests steer the platform: POST /__control/{command} with JSON details. */
-const commands = {
-  ...playerCommands,
-  ...ticketCommands,
-  ...arenaCommands,
-  ...tagCommands,
-  ...casinoCommands,
-  ...jackpotCommands,
-  ...playCommands,
-
-  /** Cuts every connection of the web socket. */
-  dropSocket: command({}, (world) => {
-    world.broker.cut();
-  }),
-
-  /** Pushes any message to an exchange. */
-  push: command(
-    { command: true, exchange: true, routingKey: true, value: true },
-    (world, { command, exchange = 'ZORB_ALL', routingKey = '#', value = {} }: Push) => {
-      world.broker.publish(exchange, routingKey, command, value);
-    },
-  ),
-
-  /** Changes parameters for everybody, such as { BET_AUTHORIZATION_TIMEOUT: 1 }; null takes one away. */
-  parameters: command(null, (world, details: Record<string, ParameterContent>) => {
-    for (const [name, value] of Object.entries(details)) {
-      const usual = world.configuration.setParameter(name, value);
-      tellParameter(world, name, value);
-      world.steering.takeBackBy(() => {
-        world.configuration.setParameter(name, usual);
-        tellParameter(world, name, usual);
-      });
-    }
-  }),
-
-  /** Changes the status of the odds feed. */
-  feed: command(
-    {
-      code: true,
-      status: true,
-      manualBetDisabled: true,
-      disableBetOnDown: true,
-      disableBetDelay: true,
-      lastStatusChangeAt: true,
-    },
-    (world, details: Partial<FeedStatus>) => {
-      const usual = world.feed.status;
-      world.feed.change(details);
-      world.steering.takeBackBy(() => {
-        world.feed.change(usual);
-      });
-    },
-  ),
-
-  /** Refuses answers or holds them back. */
-  interfere: command(
-    { path: true, status: true, delay: true, done: true },
-    ({ steering }, details: Interference) => {
-      steering.add(steering.interferences, details);
-    },
-  ),
-
-  /** Takes back whatever tests have changed, but for the clock. What has happened stays: players, money, results. */
-  behave: command({}, (world) => {
-    world.steering.behave();
-  }),
-
-  /** Refuses access from a country, and may show a page instead. */
-  restrict: command(
-    { country: true, redirectUrl: true },
-    ({ steering, configuration }, { country, redirectUrl }: { country: string; redirectUrl?: string }) => {
-      steering.set(configuration, 'restriction', redirectUrl ? [country, redirectUrl] : [country]);
-    },
-  ),
-
-  /** Gives the operator a logo of its own. */
-  showLogo: command({}, (world) => {
-    world.steering.set(world.images, 'hasLogo', true);
-  }),
-
-  /** Changes client parameters. */
-  configure: command(null, ({ steering, configuration }, details: IcParams) => {
-    steering.set(configuration, 'ownParameters', { ...configuration.ownParameters, ...details });
-  }),
-
-  /** Changes server properties; null takes one away. */
-  setProperties: command(null, ({ steering, configuration }, details: ServerProperties) => {
-    steering.set(configuration, 'ownProperties', { ...configuration.ownProperties, ...details });
-  }),
-
-  jump: command({ milliseconds: true }, (world, { milliseconds }: { milliseconds: number }) => {
-    world.clock.jump(milliseconds);
-    world.live.refresh();
-    world.results.refresh();
-    world.tickets.refresh();
-    world.images.home.refresh();
-  }),
-
-  /** How many matches the top offer has. */
-  top: command({ count: true }, (world, { count }: { count: number }) => {
-    world.steering.set(world.offer, 'topMatches', count);
-  }),
-
-  /** How many matches run at a time. */
-  running: command({ count: true }, ({ steering, live }, { count }: { count: number }) => {
-    live.run(count);
-    steering.takeBackBy(() => {
-      live.run(null);
-    });
-  }),
-};
-
-function tellParameter({ broker, configuration }: World, name: string, value: ParameterContent): void {
-  const change = { key: configuration.keyOf(name), value: String(value) };
-  const levels = { level: 'ROOT', previousLevel: 'ROOT' };
-  broker.publish('ZORB_CO_PARAMETER_ROOT', '#', 'CO_PARAMETERS', { ...change, ...levels });
-}
-
-type Commands = typeof commands;
+/** Those of all areas, each with its own details and its own answer. */
+type Commands = Joined<Extract<(typeof areas)[keyof typeof areas], { commands: object }>['commands']>;
 export type CommandName = keyof Commands;
 type Details<Name extends CommandName> = Parameters<Commands[Name]['run']>[1];
 
@@ -161,8 +35,11 @@ export async function steer<Name extends CommandName>(
   return (await reply.json()) as ReturnType<Commands[Name]['run']>;
 }
 
+/** How tests steer the platform: POST /__control/{command} with JSON details. */
 export function addControl(server: FastifyInstance, world: World): void {
-  const known = new Map<string, unknown>(Object.entries(commands));
+  const known = new Map<string, unknown>(
+    Object.values<Area>(areas).flatMap(({ commands = {} }) => Object.entries(commands)),
+  );
   server.post<{ Params: { command: string } }>('/__control/:command', (request, reply) => {
     const name = request.params.command;
     const found = known.get(name) as Command<unknown, unknown> | undefined;

@@ -1,6 +1,7 @@
 import type { CasinoSliderImages } from '../src/app/casino/older-records';
 import type { EnabledProviders } from '../src/app/core/config/provider.service';
 import type { ImageKind, ImageReply, ImageRequest, ImageSet } from '../src/app/core/images/image-set';
+import { command } from './command';
 import { bannerPictures, drawBannerPicture } from './banner-pictures';
 import { casinoGames, Game } from './games/casino-games';
 import { drawGame, gameOfTheWeek, gamePictures, pictureOf } from './games/game-pictures';
@@ -84,7 +85,14 @@ export class Images {
   }
 }
 
-export const imageRoutes: Routes = {
+export const commands = {
+  /** Gives the operator a logo of its own. */
+  showLogo: command({}, (world) => {
+    world.steering.set(world.images, 'hasLogo', true);
+  }),
+};
+
+export const routes: Routes = {
   [`POST ${PLATFORM}/async/allImages.json`]: ({ world, body, query }): ImageReply => {
     const reply: ImageReply = {};
     for (const { imageType, deviceType } of body as ImageRequest[]) {

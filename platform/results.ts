@@ -124,7 +124,7 @@ const cornersOf = ({ incidents, over }: Standing): WireStatistics[] =>
     ...(over ? { FULLTIME: corners } : {}),
   }));
 
-export const resultRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${REST_API}/results/:language/day/:day`]: ({ world, params }): ResultsReply => {
     const [day = 0, month = 0, year = 0] = (params.day ?? '').split('.').map(Number);
     const from = new Date(year, month - 1, day).getTime();

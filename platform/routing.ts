@@ -1,4 +1,6 @@
 import type { FastifyReply, FastifyRequest } from 'fastify';
+import type { IcParams } from '../src/app/core/config/app-config';
+import type { Command } from './command';
 import type { Player } from './people/accounts';
 import type { World } from './world';
 
@@ -19,8 +21,19 @@ export interface Call {
 
 export type Handler = (call: Call) => unknown;
 
-/** The routes of one area, such as { 'GET /zorb/parametersData.json': ... }. */
+/** The routes of an area, such as { 'GET /zorb/parametersData.json': ... }. */
 export type Routes = Record<`${'GET' | 'POST' | 'PUT' | 'DELETE' | 'OPTIONS'} /${string}`, Handler>;
+
+/** What a file adds to the platform. `areas.ts` lists them. */
+export interface Area {
+  routes?: Routes;
+  /** Client parameters. */
+  parameters?: (call: Call) => IcParams;
+  /** How tests steer it. */
+  commands?: Record<string, Command<never, unknown>>;
+  /** What `npm start` tells about it. */
+  byHand?: (world: World, origin: string) => string;
+}
 
 /** An answer that is not JSON, such as a picture. */
 export class Document {

@@ -4,88 +4,24 @@ import { fileURLToPath } from 'node:url';
 import compress from '@fastify/compress';
 import serveStatic from '@fastify/static';
 import fastify, { FastifyInstance, FastifyReply, FastifyRequest, HTTPMethods } from 'fastify';
-import { accountRoutes } from './people/accounts';
-import { betBuilderRoutes } from './outside/bet-builder';
-import { chatRoutes } from './outside/chat';
-import { configurationRoutes } from './configuration';
-import { contestRoutes } from './people/contests';
+import type { IcParams } from '../src/app/core/config/app-config';
+import * as areas from './areas';
 import { addControl, interfere } from './control';
-import { giftRoutes } from './people/gifts';
-import { imageRoutes } from './images';
-import { casinoRoutes } from './games/casino';
-import { olderCasinoRoutes } from './games/play/older-casino';
 import { dezavParameters } from './games/play/launch-parameters';
-import { playRoutes } from './games/play/play';
-import { resizerRoutes } from './games/play/scripts';
-import { jackpotRoutes } from './games/jackpots';
-import { virtualRoutes } from './games/virtual';
-import { winningRoutes } from './games/winnings';
-import { pokerRoutes } from './games/poker';
-import { feedRoutes } from './live/feed';
-import { notificationRoutes } from './people/notifications';
-import { arenaRoutes } from './outside/arena';
-import { esportsRoutes } from './outside/esports';
-import { faziJackpotRoutes } from './outside/fazi-jackpots';
-import { keroRoutes } from './outside/kero';
-import { liwRoutes } from './outside/liw-widget';
-import { offerRoutes } from './offer/offer-routes';
-import { pageRoutes } from './outside/pages';
-import { partnersOn } from './outside/partners';
-import { partnerCasinoRoutes } from './outside/partner-casino';
-import { sharingRoutes } from './outside/sharing';
-import { snapOddsRoutes } from './outside/snap-odds';
-import { streamRoutes } from './outside/streams';
-import { resultRoutes } from './results';
-import { Document, Handler, Refusal, Routes } from './routing';
-import { statsPerformRoutes } from './outside/stats-perform';
-import { tagRoutes } from './outside/tags';
-import { textRoutes } from './texts';
-import { toolbarRoutes } from './toolbar';
-import { trackerRoutes } from './outside/tracker';
-import { suggestionRoutes } from './tickets/suggestions';
-import { ticketRoutes } from './tickets/ticket-routes';
-import { widgetRoutes } from './outside/widgets';
+import { partnerOrigin, partnersOn } from './outside/partners';
+import { Area, Document, Handler, PLATFORM, Refusal, Routes } from './routing';
 import { World } from './world';
 
-const areas: Routes[] = [
-  configurationRoutes,
-  textRoutes,
-  accountRoutes,
-  imageRoutes,
-  pageRoutes,
-  toolbarRoutes,
-  sharingRoutes,
-  chatRoutes,
-  trackerRoutes,
-  arenaRoutes,
-  partnerCasinoRoutes,
-  faziJackpotRoutes,
-  keroRoutes,
-  esportsRoutes,
-  liwRoutes,
-  snapOddsRoutes,
-  streamRoutes,
-  statsPerformRoutes,
-  betBuilderRoutes,
-  widgetRoutes,
-  tagRoutes,
-  offerRoutes,
-  resultRoutes,
-  ticketRoutes,
-  contestRoutes,
-  suggestionRoutes,
-  giftRoutes,
-  feedRoutes,
-  jackpotRoutes,
-  winningRoutes,
-  casinoRoutes,
-  virtualRoutes,
-  playRoutes,
-  olderCasinoRoutes,
-  resizerRoutes,
-  pokerRoutes,
-  notificationRoutes,
-];
+const all = Object.values<Area>(areas);
+
+/** Each area has parameters of its own, and tests have the last word. */
+const parameterRoutes: Routes = {
+  [`GET ${PLATFORM}/iParameters.json`]: (call): IcParams => ({
+    ...Object.fromEntries(all.flatMap(({ parameters }) => Object.entries(parameters?.(call) ?? {}))),
+    allowedMessageOrigins: partnerOrigin(call),
+    ...call.world.configuration.ownParameters,
+  }),
+};
 
 const CLIENT = fileURLToPath(new URL('../dist', import.meta.url));
 
@@ -107,7 +43,7 @@ export async function startPlatform({ port, control = false }: PlatformOptions):
   const server = fastify({ forceCloseConnections: true, bodyLimit: 16 * 1024 * 1024 });
   await server.register(compress);
   acceptForms(server);
-  for (const routes of areas) addRoutes(server, world, routes);
+  for (const { routes = {} } of [...all, { routes: parameterRoutes }]) addRoutes(server, world, routes);
   if (control) addControl(server, world);
   await addClient(server);
   world.broker.attach(server.server);

@@ -1,3 +1,5 @@
+import { command } from './command';
+
 export interface Interference {
   /** Start of the paths it concerns; every answer of the platform when absent. */
   path?: string;
@@ -41,3 +43,18 @@ export class Steering {
     for (const step of this.stepsBack.splice(0).reverse()) step();
   }
 }
+
+export const commands = {
+  /** Refuses answers or holds them back. */
+  interfere: command(
+    { path: true, status: true, delay: true, done: true },
+    ({ steering }, details: Interference) => {
+      steering.add(steering.interferences, details);
+    },
+  ),
+
+  /** Takes back whatever tests have changed, but for the clock. What has happened stays: players, money, results. */
+  behave: command({}, (world) => {
+    world.steering.behave();
+  }),
+};

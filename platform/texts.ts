@@ -30,7 +30,7 @@ const inLanguage = <T>(all: Partial<Record<string, T>>, language: string | undef
   return found;
 };
 
-export const textRoutes: Routes = {
+export const routes: Routes = {
   'GET /texts/:file': ({ params }) => inLanguage(texts, params.file?.replace(/\.json$/, '')),
 
   [`GET ${REST_API}/translate/:language/sports`]: ({ params }) => {

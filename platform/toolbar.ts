@@ -83,7 +83,7 @@ function translated({ world, params, body }: Call): TranslationReply {
   };
 }
 
-export const toolbarRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/getToolbarConfigForDesktopResourceId.json`]: ({ world, query }): ToolbarItem[] =>
     entries(world.offer.leagues).map(({ type, caption, params = {}, iconId = null }) => ({
       type,

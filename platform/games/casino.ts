@@ -176,7 +176,7 @@ export class Casino {
   }
 }
 
-export const casinoCommands = {
+export const commands = {
   /** How many games there are. */
   games: command({ count: true }, ({ casino, steering }, { count }: { count: number }) => {
     steering.set(casino, 'size', count);
@@ -195,7 +195,7 @@ const favouritesIn = (text: string): FavoriteCasinoGames =>
 const homeConfiguration: Handler = ({ world, query }) =>
   world.casino.homeConfiguration(languageOf(query.locale));
 
-export const casinoRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/getLobbiesInfo.json`]: ({ world, query }) =>
     world.casino.lobbiesInfo(languageOf(query.locale)),
 

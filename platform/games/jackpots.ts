@@ -218,14 +218,17 @@ const inGame =
     };
   };
 
-export const jackpotCommands = {
+export const commands = {
   /** A player wins the bronze jackpot, wherever they are; answers with the amount. */
   winJackpot: command({ username: true }, ({ accounts, jackpots }, { username }: { username: string }) => ({
     amount: jackpots.winBronze(accounts.named(username)),
   })),
 };
 
-export const jackpotRoutes: Routes = {
+export const byHand = (): string =>
+  `In a jackpot game of the casino, a stake of ${String(JACKPOT_STAKE)} wins the bronze jackpot.`;
+
+export const routes: Routes = {
   [`GET ${PLATFORM}/jackpot/getJackpotIds.json`]: () => jackpots.map(({ id }) => ({ id })),
 
   [`GET ${PLATFORM}/jackpot/getJackpotData.json`]: ({ world }): JackpotData => world.jackpots.data(),

@@ -148,7 +148,7 @@ const kinds: (Omit<PokerTournament, 'name' | 'starttournament'> & { name: Words 
   },
 ];
 
-export const pokerParameters = (call: Call): IcParams => ({
+export const parameters = (call: Call): IcParams => ({
   enableQuillon: 'true',
   'quillon.download': partnerOrigin(call) + CLIENT,
   'quillon.gameRules': pageAddress('poker-rules'),
@@ -186,7 +186,7 @@ const move = (isToPoker: boolean) =>
     ),
   );
 
-export const pokerRoutes: Routes = {
+export const routes: Routes = {
   [`POST ${PLATFORM}/moveToPoker.json`]: move(true),
   [`POST ${PLATFORM}/moveFromPoker.json`]: move(false),
 

@@ -126,7 +126,7 @@ export function drawVirtualResource(resourceId: number): string | null {
   return `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 300 200">${drawing}${kind === 'picture' ? '' : title}</svg>`;
 }
 
-export const virtualRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/casino2/getVirtualGames.json`]: () => ({ virtualGames: virtualGames.map(recordOf) }),
   [`GET ${PLATFORM}/getVirtualMenuForAppResourceId.json`]: menuFor(true),
   [`GET ${PLATFORM}/getVirtualMenuResourceId.json`]: menuFor(false),

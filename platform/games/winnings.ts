@@ -42,7 +42,7 @@ export class Winnings {
   }
 }
 
-export const winningRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/profile/maxWinnings.json`]: ({ world, query }): CasinoMaxWinning[] =>
     query.isVirtual === 'true' ? [] : world.winnings.biggest(Number(query.rows)),
 };

@@ -1,4 +1,5 @@
 import type { FeedStatus } from '../../src/app/live/odds/feed-status';
+import { command } from '../command';
 import { REST_API, Routes } from '../routing';
 import type { World } from '../world';
 
@@ -24,6 +25,27 @@ export class Feed {
   }
 }
 
-export const feedRoutes: Routes = {
+export const commands = {
+  /** Changes the status of the odds feed. */
+  feed: command(
+    {
+      code: true,
+      status: true,
+      manualBetDisabled: true,
+      disableBetOnDown: true,
+      disableBetDelay: true,
+      lastStatusChangeAt: true,
+    },
+    (world, details: Partial<FeedStatus>) => {
+      const usual = world.feed.status;
+      world.feed.change(details);
+      world.steering.takeBackBy(() => {
+        world.feed.change(usual);
+      });
+    },
+  ),
+};
+
+export const routes: Routes = {
   [`GET ${REST_API}/offer/:lang/feed`]: ({ world: { feed } }) => ({ [feed.status.code]: feed.status }),
 };

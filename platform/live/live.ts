@@ -1,4 +1,5 @@
 import type { WireBet, WireHeader, LiveInitMessage, WireResult } from '../../src/app/live/store/wire-records';
+import { command } from '../command';
 import type { Language } from '../language';
 import type { Fixture } from '../offer/fixtures';
 import { Line, linesOf } from '../offer/lines';
@@ -226,3 +227,13 @@ function renewed<T extends { lct?: number }>(known: T | undefined, fresh: T, now
   const same = known && JSON.stringify({ ...known, lct: 0 }) === JSON.stringify({ ...record, lct: 0 });
   return same ? known : record;
 }
+
+export const commands = {
+  /** How many matches run at a time. */
+  running: command({ count: true }, ({ steering, live }, { count }: { count: number }) => {
+    live.run(count);
+    steering.takeBackBy(() => {
+      live.run(null);
+    });
+  }),
+};

@@ -5,6 +5,7 @@ import type {
   OfferCategory,
   OfferListReply,
 } from '../../src/app/offer/es-match';
+import { command } from '../command';
 import { languageOf } from '../language';
 import { Call, Refusal, REST_API, Routes } from '../routing';
 import { sports } from '../sports';
@@ -74,7 +75,14 @@ function favourites(call: Call): Fixture[] {
 
 const plain = (text: string): string => text.normalize('NFD').replace(/\p{M}/gu, '').toLowerCase();
 
-export const offerRoutes: Routes = {
+export const commands = {
+  /** How many matches the top offer has. */
+  top: command({ count: true }, (world, { count }: { count: number }) => {
+    world.steering.set(world.offer, 'topMatches', count);
+  }),
+};
+
+export const routes: Routes = {
   [`GET ${OFFER}/ttg_lang`]: ({ params }) => betCatalogue(languageOf(params.language)),
   [`GET ${OFFER}/bp`]: () => betPages(),
 

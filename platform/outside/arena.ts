@@ -29,13 +29,13 @@ export class Arena {
   }
 }
 
-export const arenaParameters = (call: Call): IcParams => ({
+export const parameters = (call: Call): IcParams => ({
   enableTicketArena: 'true',
   ticketArenaSharingUrl: partnerOrigin(call) + POSTS,
   ticketArenaSocialUrl: partnerOrigin(call) + SITE,
 });
 
-export const arenaCommands = {
+export const commands = {
   /** Lets the arena refuse the next post with a code of its own. */
   refuseArenaPost: command({ code: true }, ({ arena, steering }, { code }: { code: number }) => {
     steering.add(arena.refusals, code);
@@ -84,7 +84,7 @@ function page({ accounts, arena }: World, query: Call['query']): string {
 }
 
 /** In the place of the arena. */
-export const arenaRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${SITE}`]: ({ world, query }) => new Document('text/html; charset=utf-8', page(world, query)),
 
   /** A browser asks before it posts JSON to another site. */

@@ -12,7 +12,7 @@ const MARKETS = 8;
 /** The builder asks for the bet to be placed itself. Tests set "false", and the client shows the bet below it. */
 const WITH_TICKET = 'true';
 
-export function betBuilderParameters(call: Call): IcParams {
+export function parameters(call: Call): IcParams {
   const address = partnerOrigin(call) + PAGE;
   return {
     exeBetBuilderEnabled: 'true',
@@ -165,7 +165,7 @@ const style = `
 `;
 
 /** In the place of the partner's builder. It combines the live bets of one match. */
-export const betBuilderRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PAGE}`]: ({ world, query }) => {
     const language = languageOf(query.language);
     const { choose, odd, stake, place, no } = words[language];

@@ -14,7 +14,7 @@ const widget = `
   for (const command of waiting) window.sprChat(...command);
 `;
 
-export const chatRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/sprinklr/getUserWithHMAC.json`]: forPlayer(({ player }) => {
     const { uuid: id, firstname: firstName, lastname: lastName, email } = player.info;
     const hash = createHmac('sha256', KEY).update(`${id}_${firstName}_${lastName}_${email}`).digest('hex');

@@ -16,7 +16,7 @@ const QUERIES = { match: 'c1f0', allMatch: 'a27e' };
 const HOURS_AHEAD = 12;
 const HOURS_BACK = 6;
 
-export const esportsParameters = (call: Call): IcParams => ({
+export const parameters = (call: Call): IcParams => ({
   oddinIFrameScriptUrl: `${partnerOrigin(call)}${SITE}/bifrost.js`,
   oddinIFrameBaseUrl: `${partnerOrigin(call)}${SITE}/frame`,
   oddinIFrameBrandToken: BRAND,
@@ -181,7 +181,7 @@ const forAllSites = {
 };
 
 /** In the place of the partner with esports. */
-export const esportsRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${SITE}/bifrost.js`]: () => new Document('text/javascript', script),
   [`GET ${SITE}/frame`]: () => new Document('text/html; charset=utf-8', frame),
 

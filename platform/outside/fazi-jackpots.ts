@@ -6,7 +6,7 @@ import { partnerOrigin } from './partners';
 const FEED = '/outside/jackpots';
 const CURRENCY = 'EUR';
 
-export const faziJackpotParameters = (call: Call): IcParams => ({
+export const parameters = (call: Call): IcParams => ({
   faziJackpotUrl: `${partnerOrigin(call)}${FEED}`,
   faziJackpotName: 'vexlor',
   faziJackpotCcy: CURRENCY,
@@ -45,7 +45,7 @@ function jackpot([type, from, perSecond, everyHours]: (typeof jackpots)[number],
 const SESSION = ['x-auth-token', 'rtkn', 'utkn', 'cstamp'];
 
 /** In the place of the provider's feed, whom the session of a player is no business of. */
-export const faziJackpotRoutes: Routes = {
+export const routes: Routes = {
   [`POST ${FEED}`]: ({ world, request, reply, body }): FaziJackpotResult => {
     if (SESSION.some((name) => request.headers[name] !== undefined))
       throw new Refusal(400, 'A session is of no use here');

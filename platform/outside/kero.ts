@@ -23,7 +23,7 @@ export interface KeroGame {
   minutes: number[];
 }
 
-export const keroParameters = (call: Call): IcParams => ({
+export const parameters = (call: Call): IcParams => ({
   'kero.scriptUrl': `${partnerOrigin(call)}/api/kero/widget.js`,
   'kero.bannerScriptUrl': `${partnerOrigin(call)}/api/kero/banner.js`,
   'kero.partnerName': 'vexlor',
@@ -109,7 +109,7 @@ const widget = `(() => {${askForGames}
 })();`;
 
 /** In the place of the partner with extra events. */
-export const keroRoutes: Routes = {
+export const routes: Routes = {
   'GET /api/kero/banner.js': () => new Document('text/javascript', banner),
   'GET /api/kero/widget.js': () => new Document('text/javascript', widget),
   'GET /api/kero/games': ({ world, reply }): KeroGame[] => {

@@ -5,7 +5,7 @@ import { partnerOrigin } from './partners';
 
 const SCRIPT = '/outside/liw/widget.js';
 
-export const liwParameters = (call: Call): IcParams => ({ liwWidgetURL: partnerOrigin(call) + SCRIPT });
+export const parameters = (call: Call): IcParams => ({ liwWidgetURL: partnerOrigin(call) + SCRIPT });
 
 /** In the place of the provider's script, which builds its game into a page. */
 const script = `
@@ -21,7 +21,7 @@ const script = `
     },
   };`;
 
-export const liwRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${SCRIPT}`]: () => new Document('text/javascript; charset=utf-8', script),
 
   [`GET ${PLATFORM}/casino/liw/gameToken.json`]: ({ player, request }) => ({

@@ -116,7 +116,7 @@ const pages = {
 export const pageAddress = (name: keyof typeof pages): string => `${PLATFORM}/pages/${name}.html`;
 
 /** The operator's own pages, which the client shows in frames. */
-export const pageRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/pages/:file`]: ({ params, query }) => {
     const page = (pages as Partial<Record<string, (typeof pages)['help']>>)[
       params.file?.replace(/\.html$/, '') ?? ''

@@ -8,7 +8,7 @@ const SITE = '/partner-casino';
 /** Tests name it in `provider3`, which shows the entries that lead to this casino. */
 export const PARTNER_CASINO = 'VUVOR';
 
-export const partnerCasinoParameters = (call: Call): IcParams => ({
+export const parameters = (call: Call): IcParams => ({
   VUVOR_URL: `${partnerOrigin(call)}${SITE}/slots`,
   casinoLiveUrl: `${partnerOrigin(call)}${SITE}/live`,
   vuvorBuyBonusUrlMob: 'buy-bonus',
@@ -39,7 +39,7 @@ function told({ world, query }: Call, language: Language): string {
 }
 
 /** In the place of the partner's casino: a page that shows what it was told. */
-export const partnerCasinoRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${SITE}/:part`]: (call) => {
     const language = languageOf(call.query.locale);
     const words = titles[call.params.part ?? ''];

@@ -7,7 +7,7 @@ const NETWORKS = `${PLATFORM}/networks`;
 const text = (content: string): Document => new Document('text/plain; charset=utf-8', content);
 
 /** Where tickets are shared: whole addresses, because they leave the client. */
-export function sharingParameters({ request }: Call): IcParams {
+export function parameters({ request }: Call): IcParams {
   const origin = `${request.protocol}://${request.host}`;
   return {
     ticketStatusShareLink: `${origin}${TICKETS}/`,
@@ -18,7 +18,7 @@ export function sharingParameters({ request }: Call): IcParams {
 }
 
 /** The public page of a ticket, and what stands in for the networks' own pages. */
-export const sharingRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${TICKETS}/:uuid`]: ({ world, params }) => {
     const ticket = world.tickets.find(params.uuid ?? '');
     if (!ticket) throw new Refusal(404, 'No such ticket');

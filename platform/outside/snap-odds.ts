@@ -12,7 +12,7 @@ export interface Picture extends SnapOddsResult {
 
 const TOKEN = 'camera-access';
 
-export const snapOddsParameters = (call: Call): IcParams => ({
+export const parameters = (call: Call): IcParams => ({
   'snap_odds.scriptUrl': `${partnerOrigin(call)}/api/snap-odds/sdk.js`,
   'snap_odds.stylesheetUrl': `${partnerOrigin(call)}/api/snap-odds/sdk.css`,
 });
@@ -89,7 +89,7 @@ snapodds-view button { min-height: 8rem; padding: 1rem; color: inherit; backgrou
   border: .5rem solid #000; border-radius: .5rem; font: inherit; font-weight: 700 }`;
 
 /** In the place of the partner that recognises matches by camera. */
-export const snapOddsRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/snapOdds/requestToken.json`]: () => ({ accessToken: TOKEN }),
 
   'GET /api/snap-odds/sdk.js': () => new Document('text/javascript', sdk),

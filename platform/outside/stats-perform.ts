@@ -34,13 +34,13 @@ const tokenFor = (fixtureId: string): string => `access/${fixtureId}+`;
 const highlightsOf = (matchCode: number): { highlightsSupported?: boolean } =>
   matchCode % 16 < 8 ? { highlightsSupported: true } : {};
 
-export const statsPerformParameters = (call: Call): IcParams => ({
+export const parameters = (call: Call): IcParams => ({
   'statsPerform.scriptUrl': `${partnerOrigin(call)}/api/stats-perform/player.js`,
   'statsPerform.enabledLmt': 'true',
   'statsPerform.enabledStats': 'true',
 });
 
-export const statsPerformRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/stream/statsPerform/getAccessToken.json`]: ({ world, query }) => {
     const match = matchOf(world, query.fixtureId);
     if (!match || !query.referer) return { data: null };

@@ -57,7 +57,7 @@ function streamOf(call: Call, isMeant: (match: WireHeader) => boolean): string |
 const imgHash = (timestamp: string): string => createHmac('sha256', IMG_KEY).update(timestamp).digest('hex');
 
 /** Each of the running matches has one source, so any order of them shows all. */
-export const streamParameters = (call: Call): IcParams => ({
+export const parameters = (call: Call): IcParams => ({
   enableMatchStream: 'true',
   streamPriority: 'BRS;1$Y#BRSV2;1$Y#IMG;2$Y#SIS;3$Y#FC;4$Y#SP;5$Y',
   imgStreamBaseUrl: partnerOrigin(call) + IMG,
@@ -65,7 +65,7 @@ export const streamParameters = (call: Call): IcParams => ({
 });
 
 /** Where the client finds the stream of a match, and what stands in for those who carry it. */
-export const streamRoutes: Routes = {
+export const routes: Routes = {
   /** Streams are for players with money in their account. */
   [`GET ${PLATFORM}/profile/isLiveStreamAllowed.json`]: ({ player }): ZorbResponse => ({
     zorbResponseStatus: player && player.balance > 0 ? 'OK' : 'ERROR',

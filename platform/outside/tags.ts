@@ -1,6 +1,7 @@
 import type { IcParams, ServerProperties } from '../../src/app/core/config/app-config';
 import { command } from '../command';
 import { Call, Document, Routes } from '../routing';
+import type { World } from '../world';
 import { partnerOrigin } from './partners';
 
 const SITE = '/api/tags';
@@ -55,7 +56,7 @@ const EVENTS = [
   'registration',
 ];
 
-export function tagParameters(call: Call): IcParams {
+export function parameters(call: Call): IcParams {
   const of = (vendor: string): string => `${partnerOrigin(call)}${SITE}/${vendor}`;
   return {
     enabledAnalyticsEvents: EVENTS.join('#'),
@@ -141,13 +142,16 @@ const script = (home: string, vendor: string): string => `(() => {
 
 const escaped = (text: string): string => text.replace(/&/g, '&amp;').replace(/</g, '&lt;');
 
-export const tagCommands = {
+export const commands = {
   /** What vendors were given since the platform started. */
   givenToVendors: command({}, ({ tags }) => tags.given),
 };
 
+export const byHand = (_world: World, origin: string): string =>
+  `${origin}${SITE} lists what outside tags were given.`;
+
 /** In the place of every vendor whose tag an operator can switch on. */
-export const tagRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${SITE}`]: ({ world }) =>
     new Document(
       'text/html; charset=utf-8',

@@ -1,7 +1,15 @@
+import type { IcParams } from '../../src/app/core/config/app-config';
+import { TRACKED } from '../live/outside-ids';
 import { Document, Refusal, Routes } from '../routing';
 
-export const TRACKER_SCRIPT = '/api/tracker/$lang.js';
-export const TRACKER_SCRIPT_3 = '/api/tracker3/loader.js';
+export const parameters = (): IcParams => ({
+  enable_lmt: 'true',
+  lmtUrl: '/api/tracker/$lang.js',
+  lmt_sports: TRACKED.join(),
+  enable_lmt3: 'true',
+  lmt_url3: '/api/tracker3/loader.js',
+  lmt3_sports: 'T,B',
+});
 
 /** Both generations draw the same: a pitch, and the score as they ask for it every two seconds. */
 const pitch = `
@@ -53,7 +61,7 @@ const script3 = `(() => {${pitch}
 })();`;
 
 /** In the place of the vendor's match trackers. */
-export const trackerRoutes: Routes = {
+export const routes: Routes = {
   'GET /api/tracker/:file': () => new Document('text/javascript', script),
   'GET /api/tracker3/:file': () => new Document('text/javascript', script3),
   'GET /api/tracker/matches/:id': ({ world, params }) => {

@@ -14,7 +14,7 @@ const pages: Partial<Record<string, [title: string, amount: string]>> = {
 };
 
 /** A page for the empty slip, "slip", is set by tests only: it hides how an empty slip looks. */
-export function widgetParameters(call: Call): IcParams {
+export function parameters(call: Call): IcParams {
   const site = partnerOrigin(call) + SITE;
   return {
     vuvorWidget: `${site}/casino`,
@@ -25,7 +25,7 @@ export function widgetParameters(call: Call): IcParams {
 }
 
 /** In the place of the partners whose pages stand beside those of the client. */
-export const widgetRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${SITE}/:page`]: ({ params }) => {
     const [title, amount] = pages[params.page ?? ''] ?? ['', ''];
     return new Document(

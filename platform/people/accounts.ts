@@ -7,6 +7,7 @@ import type {
   UserInfo,
 } from '../../src/app/core/session/user-info';
 import { forPlayer, PLATFORM, Refusal, Routes } from '../routing';
+import { inMoney } from '../tickets/messages';
 import type { World } from '../world';
 
 export interface Player {
@@ -176,7 +177,17 @@ export class Accounts {
 export const signInAddress = (origin: string, { token, utkn }: Session): string =>
   `${origin}/?token=${token}&utkn=${utkn}`;
 
-export const accountRoutes: Routes = {
+export const byHand = ({ accounts }: World): string => {
+  const lines = accounts.players.map((player) => {
+    const { username, firstname, lastname } = player.info;
+    const money = player.refusal ? 'is refused' : inMoney(player.balance);
+    const tickets = player.sparseTickets ? ', whose tickets come without false flags and empty amounts' : '';
+    return `  name ${username}, password ${player.password}: ${firstname} ${lastname}, ${money}${tickets}`;
+  });
+  return ['Sign in as a demo player:', ...lines].join('\n');
+};
+
+export const routes: Routes = {
   [`POST ${PLATFORM}/loginProcess`]: ({ world, body }): LoginReply => {
     const { j_username = '', j_password = '' } = body as Partial<Record<string, string>>;
     const { player, token, rtkn, utkn, cstamp } = world.accounts.authenticate(j_username, j_password);

@@ -97,7 +97,7 @@ function draw({ name, text, hue }: Rules, language: Language): Document {
   );
 }
 
-export const contestRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/getContestList.json`]: ({ query }): Contest[] =>
     Object.keys(contests).map((code) => ({
       code,

@@ -71,6 +71,6 @@ export class Gifts {
   }
 }
 
-export const giftRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/profile/gifts.html`]: forPlayer(({ world, player }) => world.gifts.of(player)),
 };

@@ -47,7 +47,7 @@ export class Notifications {
   }
 }
 
-export const notificationRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${REST_API}/user/notifications`]: forPlayer(({ world, player, query }) => {
     if (query.userUuid !== player.info.uuid)
       throw new Refusal(403, 'These are the notifications of another player');

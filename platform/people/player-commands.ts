@@ -7,7 +7,7 @@ interface Named {
 }
 
 /** How tests steer players and their sessions. */
-export const playerCommands = {
+export const commands = {
   /** A new player; answers with the address that signs in. */
   player: command(
     {

@@ -1,9 +1,17 @@
 import type { Server } from 'node:http';
 import type { Duplex } from 'node:stream';
 import { createServer } from 'sockjs';
+import { command } from '../command';
 import type { World } from '../world';
 import { Connection } from './connection';
 import { Message, messageOf } from './messages';
+
+interface Push {
+  command: string;
+  exchange?: string;
+  routingKey?: string;
+  value?: unknown;
+}
 
 export const ENDPOINT = '/ws3/stomp';
 
@@ -55,3 +63,18 @@ export class Broker {
     for (const line of this.lines) (line as Duplex & { destroySoon(): void }).destroySoon();
   }
 }
+
+export const commands = {
+  /** Cuts every connection of the web socket. */
+  dropSocket: command({}, (world) => {
+    world.broker.cut();
+  }),
+
+  /** Pushes any message to an exchange. */
+  push: command(
+    { command: true, exchange: true, routingKey: true, value: true },
+    (world, { command, exchange = 'ZORB_ALL', routingKey = '#', value = {} }: Push) => {
+      world.broker.publish(exchange, routingKey, command, value);
+    },
+  ),
+};

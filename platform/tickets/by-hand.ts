@@ -1,3 +1,4 @@
+import type { World } from '../world';
 import { BetMatch, matchesOf, Slip } from './ticket';
 
 /** What becomes of a ticket that is with the trader. */
@@ -73,12 +74,18 @@ export const cashOutHabits: (Habit & { answer: CashOutAnswer })[] = [
   { stake: 74, text: 'nobody answers', answer: 'silence' },
 ];
 
-/** What `npm start` prints. */
-export const habitsByHand = [
-  'The stake of a ticket decides how it goes:',
-  `  up to ${TRADERS_STAKE}: accepted at once, but ${REFUSED_STAKE} is refused, ${CHANGED_ODD_STAKE} finds a changed odd`,
-  `  above ${TRADERS_STAKE}: to the trader, who accepts, but`,
-  ...tradersHabits.map(({ stake, text }) => `    ${stake}: ${text}`),
-  'Cash-out is paid at once up to 50.00 EUR, above that when the trader approves. With these stakes:',
-  ...cashOutHabits.map(({ stake, text }) => `  ${stake}: ${text}`),
-].join('\n');
+export const byHand = ({ tickets: { all } }: World): string =>
+  [
+    'The stake of a ticket decides how it goes:',
+    `  up to ${TRADERS_STAKE}: accepted at once, but ${REFUSED_STAKE} is refused, ${CHANGED_ODD_STAKE} finds a changed odd`,
+    `  above ${TRADERS_STAKE}: to the trader, who accepts, but`,
+    ...tradersHabits.map(({ stake, text }) => `    ${stake}: ${text}`),
+    'Cash-out is paid at once up to 50.00 EUR, above that when the trader approves. With these stakes:',
+    ...cashOutHabits.map(({ stake, text }) => `  ${stake}: ${text}`),
+    '',
+    'Anybody can look these tickets up:',
+    ...Object.entries({
+      won: all.findLast(({ payout }) => payout && payout.win > 0),
+      open: all.findLast(({ state }) => state === 'open'),
+    }).flatMap(([what, ticket]) => (ticket ? `  code ${ticket.code}, PIN ${ticket.pin}: ${what}` : [])),
+  ].join('\n');

@@ -54,7 +54,7 @@ function suggestionOf(
   return { type, ticket: { ...record, maxTotalOdd: Number(record.maxTotalOdd?.toFixed(2)) } };
 }
 
-export const suggestionRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/getTicketTemplates.json`]: ({ world, query }): TicketSuggestion[] =>
     ideas.map((idea) => suggestionOf(world, idea, languageOf(query.locale))),
 };

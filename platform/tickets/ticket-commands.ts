@@ -5,7 +5,7 @@ import type { CashOutPlan } from './cash-out';
 import type { Plan } from './pay-in';
 
 /** How tests steer what happens to tickets. */
-export const ticketCommands = {
+export const commands = {
   /** What the next pay-in gets; several in a row are taken one by one. */
   nextPayIn: command(
     {

@@ -93,7 +93,7 @@ function daysOf(now: number, day: unknown): [from: number, until: number] {
   return [midnight - 30 * DAY, Infinity];
 }
 
-const routes: Routes = {
+const answers: Routes = {
   [`POST ${PLATFORM}/saveTicketForUser.json`]: (call) => payIn(call, false),
   [`POST ${PLATFORM}/saveTicketAsyncBet.json`]: (call) => payIn(call, true),
 
@@ -183,6 +183,6 @@ const routes: Routes = {
   }),
 };
 
-export const ticketRoutes: Routes = Object.fromEntries(
-  Object.entries(routes).map(([route, handler]) => [route, (call: Call) => sparseFor(call, handler(call))]),
+export const routes: Routes = Object.fromEntries(
+  Object.entries(answers).map(([route, handler]) => [route, (call: Call) => sparseFor(call, handler(call))]),
 );

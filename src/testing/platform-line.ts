@@ -2,8 +2,8 @@ import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest, HttpResponse } 
 import { Observable } from 'rxjs';
 import type { Player } from '../../platform/people/accounts';
 import { World } from '../../platform/world';
-import { notificationRoutes } from '../../platform/people/notifications';
-import { ticketRoutes } from '../../platform/tickets/ticket-routes';
+import { routes as notificationRoutes } from '../../platform/people/notifications';
+import { routes as ticketRoutes } from '../../platform/tickets/ticket-routes';
 import type { MessageFrame } from '../app/core/http/message-util.service';
 
 /** What the line does to a pay-in: milliseconds until the request arrives and until the reply is back. */

@@ -8,7 +8,7 @@ export const GAMES = '/play';
 export const DEMO_OPERATOR = '1';
 
 /** How clients ask each provider for a game. All of them are the one small game of the platform. */
-export function launchParameters(call: Call): IcParams {
+export function parameters(call: Call): IcParams {
   const at = (provider: string): string => `${partnerOrigin(call)}${GAMES}/${provider}`;
   const ns7 = `${at('NS7')}/$gameId$?layout=$layout$&lang=$lang$&currency=$currency$`;
   const ns7Real = `${at('NS7')}/$gameId$?layout=$layout$&token=$token$&id=$id$&lang=$lang$&currency=$currency$`;

@@ -22,7 +22,7 @@ const olderRecord = (game: Game): CasinoGame => ({
 });
 
 /** What the older casino page shows. */
-export const olderCasinoRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/casino2/getGames.json`]: ({ world, query }): CasinoGameCatalogue => {
     const casinoGames = world.casino.games.filter(isOlder).map(olderRecord);
     const language = languageOf(query.locale);

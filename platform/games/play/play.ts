@@ -23,7 +23,7 @@ export class Play {
   }
 }
 
-export const playCommands = {
+export const commands = {
   /** What the next spin of a game pays for each unit of the stake: 0, 1 or 20. */
   nextSpin: command({ times: true }, ({ steering, play }, { times }: { times: 0 | 1 | 20 }) => {
     steering.add(play.plannedSpins, { times });
@@ -78,7 +78,7 @@ function play(world: World, body: unknown): object {
   return { reels, win, balance: player.balance };
 }
 
-export const playRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${PLATFORM}/getSessionId.json`]: forPlayer((call) => ({ string: sessionIn(call) })),
 
   [`POST ${PLATFORM}/casino/tangenteGame.json`]: addressOf('TANGENTE', ({ body }) => body as Form),

@@ -15,7 +15,7 @@ const script =
     return new Document('text/javascript; charset=utf-8', readFileSync(path));
   };
 
-export const resizerRoutes: Routes = {
+export const routes: Routes = {
   [`GET ${RESIZER}`]: script('iframeResizer'),
   [`GET ${RESIZER_IN_GAME}`]: script('iframeResizer.contentWindow'),
 };
