@@ -1,6 +1,8 @@
 import { ComponentFixture, TestBed } from '@angular/core/testing';
+import type { ToastOptions } from '@ionic/core';
 import { Subject } from 'rxjs';
 import { settled, startClient } from '../../../testing/core';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import type { CasinoGame, OpenGameDisplay } from '../casino-game';
 import { GameplayService, LaunchEnd } from '../launch/gameplay.service';
@@ -68,6 +70,25 @@ describe('CasinoGameWrapperComponent', () => {
     page.querySelector<HTMLElement>('ion-button')?.click();
     await fixture.whenStable();
     expect(frame()?.src).toBe(URL_OF_GAME);
+  });
+
+  it('says that a game takes long, and starts it anew if asked, also at the same address', async () => {
+    vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+    const toasts: ToastOptions[] = [];
+    const dismiss = vi.fn();
+    await open({});
+    vi.spyOn(TestBed.inject(Overlays), 'toast').mockImplementation((options) => {
+      toasts.push(options);
+      return Promise.resolve({ dismiss } as unknown as HTMLIonToastElement);
+    });
+    const first = frame();
+    vi.advanceTimersByTime(30_000);
+    expect([toasts.map(({ message }) => message), frame()]).toEqual([['casino.slow'], first]);
+    const again = toasts[0]?.buttons?.[0];
+    if (typeof again === 'object') void again.handler?.();
+    vi.useRealTimers();
+    await fixture.whenStable();
+    expect([dismiss.mock.calls.length, frame() === first, frame()?.src]).toEqual([1, false, URL_OF_GAME]);
   });
 
   it.each([null, 'javascript:alert(1)'])('leads back when the address is %s', async (url) => {

@@ -8,13 +8,13 @@ import {
   input,
   linkedSignal,
   output,
+  signal,
   viewChild,
 } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { NavController } from '@ionic/angular/nav-controller';
 import { defer, ignoreElements, map, merge, Observable } from 'rxjs';
 import { RoutePath } from '../../core/navigation/route-path';
-import { FrameSpinnerComponent } from '../../core/outside/frame-spinner.component';
 import { IframeComponent } from '../../core/outside/iframe.component';
 import { webAddress } from '../../core/outside/web-address';
 import { AuthStateService } from '../../core/session/auth-state.service';
@@ -25,6 +25,7 @@ import type { CasinoGame, OpenGameDisplay } from '../casino-game';
 import { GameplayService } from '../launch/gameplay.service';
 import { DezavIframeResizerService } from './dezav-iframe-resizer.service';
 import type { GameBridge } from './game-bridge';
+import { GameLoadingComponent } from './game-loading.component';
 import { LiwWidgetComponent } from './liw-widget.component';
 import { VirtualIframeResizerService } from './virtual-iframe-resizer.service';
 
@@ -34,7 +35,7 @@ import { VirtualIframeResizerService } from './virtual-iframe-resizer.service';
  */
 @Component({
   selector: 'wz-casino-game-wrapper',
-  imports: [FrameSpinnerComponent, IframeComponent, LiwWidgetComponent, LoadStateComponent, NoticeComponent],
+  imports: [GameLoadingComponent, IframeComponent, LiwWidgetComponent, LoadStateComponent, NoticeComponent],
   templateUrl: './casino-game-wrapper.component.html',
   styles: `
     :host {
@@ -66,10 +67,12 @@ export class CasinoGameWrapperComponent {
   protected readonly needsSignIn = computed(
     () => !this.authState.isAuthenticated() && !this.game().demoAvailable,
   );
+  /** Visitors have nothing to stake. */
+  protected readonly isForFun = computed(() => this.demo() || !this.authState.isAuthenticated());
+  private readonly attempt = signal(0);
   private readonly wish = computed(() => {
     if (!this.isShown() || this.needsSignIn()) return undefined;
-    // Visitors have nothing to stake.
-    return { game: this.game(), demo: this.demo() || !this.authState.isAuthenticated() };
+    return { game: this.game(), demo: this.isForFun(), attempt: this.attempt() };
   });
   protected readonly launch = rxResource({
     params: () => this.wish(),
@@ -94,6 +97,11 @@ export class CasinoGameWrapperComponent {
         attached.unsubscribe();
       });
     });
+  }
+
+  /** In a new frame, also where the game has the same address again. */
+  protected startAnew(): void {
+    this.attempt.update((attempt) => attempt + 1);
   }
 
   protected signIn(): void {

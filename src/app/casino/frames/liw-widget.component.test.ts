@@ -8,7 +8,7 @@ import { LiwWidgetComponent } from './liw-widget.component';
 
 const SCRIPT = 'https://widget.example/liw.js';
 
-it('hands the game of "LIW" its place and the player, once its script has come', async () => {
+it('hands the game of "LIW" its place and the player, once its script has come, but nobody for fun', async () => {
   const addWidget = vi.fn();
   Object.assign(window, { MagicGames: { addWidget } });
   const log = vi.spyOn(console, 'log');
@@ -41,5 +41,9 @@ it('hands the game of "LIW" its place and the player, once its script has come',
     options: { game: 'LuckySix', defaultCurrency: 'RSD', skin: 2, oddCulture: 0 },
     UserToken: 'for-liw',
   });
+
+  fixture.componentRef.setInput('demo', true);
+  await settled();
+  expect(addWidget).toHaveBeenLastCalledWith(expect.objectContaining({ UserToken: '' }));
   expect(log).not.toHaveBeenCalled();
 });

@@ -1,7 +1,15 @@
-import { ChangeDetectionStrategy, Component, ElementRef, inject, resource, viewChild } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  resource,
+  viewChild,
+} from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
+import { firstValueFrom, timeout } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { loadScriptInTime } from '../../core/outside/load-script';
@@ -17,6 +25,9 @@ interface WidgetLoader {
 }
 
 const CONTAINER = 'magicwin_container';
+
+/** Milliseconds to wait for the platform. A line that died may never say so. */
+const LONGEST_ANSWER = 15_000;
 
 /** The game of "LIW" has no address: a script of the provider's builds it into the page. */
 @Component({
@@ -36,6 +47,9 @@ const CONTAINER = 'magicwin_container';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LiwWidgetComponent {
+  /** Played for fun. */
+  readonly demo = input(false);
+
   private readonly authState = inject(AuthStateService);
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
@@ -43,11 +57,14 @@ export class LiwWidgetComponent {
   protected readonly id = CONTAINER;
   private readonly container = viewChild<ElementRef<HTMLElement>>('container');
   protected readonly widget = resource({
-    params: () => this.container()?.nativeElement,
-    loader: async ({ params: container, abortSignal }) => {
+    params: () => {
+      const container = this.container()?.nativeElement;
+      return container && { container, demo: this.demo() };
+    },
+    loader: async ({ params: { container, demo }, abortSignal }) => {
       const [hasLoaded, token] = await Promise.all([
         loadScriptInTime(AppConfig.icParams.liwWidgetURL),
-        this.userToken(),
+        demo ? '' : this.userToken(),
       ]);
       const { MagicGames } = window as WidgetLoader;
       if (!hasLoaded || !MagicGames) throw new Error('The script of the game has not come');
@@ -60,7 +77,7 @@ export class LiwWidgetComponent {
   /** It lets whoever holds it play for the player's money, so it goes nowhere else. */
   private async userToken(): Promise<string> {
     if (!this.authState.isAuthenticated()) return '';
-    return (await firstValueFrom(this.users.getLiwToken()))?.string ?? '';
+    return (await firstValueFrom(this.users.getLiwToken().pipe(timeout(LONGEST_ANSWER))))?.string ?? '';
   }
 
   private settings(): object {

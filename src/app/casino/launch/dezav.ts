@@ -8,7 +8,7 @@ const addresses = (name: string): Map<string, string | undefined> | null => {
   return value ? ParameterHelper.convertDezavTokenToMap(String(value)) : null;
 };
 
-/** Always for money while there is a player. Addresses of the games come one by one, or all from one. */
+/** For money while there is a player. Addresses of the games come one by one, or all from one. */
 export function dezavGame({ game, token, user, language, currency }: Launch): string | null {
   const { gameId } = game;
   const player = token && user ? `${token}|${user.uuid}` : undefined;

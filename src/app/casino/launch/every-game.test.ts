@@ -55,8 +55,6 @@ async function open(gid: number, demo: boolean) {
   return openedBy(world, pathname.replace('/play/', ''), Object.fromEntries(searchParams));
 }
 
-const alwaysForMoney = ['NS7', 'ALEA', 'DEZAV', 'EXEFEED', 'BET_RADAR'];
-
 it.each(all.map(({ gameName, provider, gid }) => ({ gameName, provider, gid })))(
   '$provider opens $gameName for fun and for money',
   async ({ provider, gid }) => {
@@ -77,6 +75,6 @@ it.each(all.map(({ gameName, provider, gid }) => ({ gameName, provider, gid })))
     TestBed.inject(UserService).saveIUserInfo(player.info);
     await settled();
     expect(await open(gid, false)).toMatchObject({ missing: [], player, game: { gid } });
-    expect((await open(gid, true)).player).toBe(alwaysForMoney.includes(provider) ? player : null);
+    expect((await open(gid, true)).player).toBeNull();
   },
 );

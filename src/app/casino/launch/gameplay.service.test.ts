@@ -90,12 +90,12 @@ describe('GameplayService', () => {
     expect(await refused).toBe('failed');
   });
 
-  it('lets EXEFEED play for money while there is an account', async () => {
+  it('lets EXEFEED play for money while there is an account, unless for fun', async () => {
     const exefeed = game('EXEFEED', { gameId: 'greyhound-exe' });
-    await gameplay.loginAndStartProvider(false, exefeed);
     await signIn();
+    await gameplay.loginAndStartProvider(true, exefeed);
     for (const account of [{ userUuid: 'me' }, null]) {
-      const launch = gameplay.loginAndStartProvider(true, exefeed);
+      const launch = gameplay.loginAndStartProvider(false, exefeed);
       (await request('/getSessionId.json')).flush({ string: 'sid' });
       (await request('/iUserAccount.json')).flush(account);
       await launch;

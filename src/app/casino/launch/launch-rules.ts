@@ -48,7 +48,6 @@ const leapGame: LaunchRule = (launch) =>
 
 /** How each provider wants to be asked for a game, by its code. Values stand in the address as they are, unless encoded here. */
 const launchRules: Partial<Record<string, LaunchRule>> = {
-  /** Always for money while there is a session. */
   NS7: (launch) => {
     const { game, token, isDesktop, language: lang, currency } = launch;
     const start = { gameId: game.gameId, layout: isDesktop ? '' : 'mob' };
@@ -60,7 +59,6 @@ const launchRules: Partial<Record<string, LaunchRule>> = {
     return filled(setting(template), { ...start, token, id: userOf(launch).uuid, lang, currency });
   },
 
-  /** Always for money while there is a session. */
   ALEA: (launch) => {
     const { game, token, language: lang } = launch;
     const addresses = new Map(
@@ -178,7 +176,7 @@ const launchRules: Partial<Record<string, LaunchRule>> = {
   BEEFEE: ({ game, demo }, { post }) =>
     post('/casino/beefeeGameUrl.json', { gameId: game.gameId, platform: 'MOBILE', demo: String(demo) }),
 
-  /** Always for money while there is an account. */
+  /** For money while there is an account. */
   EXEFEED: async (launch, { sessionId, account }) => {
     const { token, language, currency: ccy } = launch;
     const gameId = launch.game.gameId === 'greyhound-exe' ? 'greyhound' : launch.game.gameId;

@@ -6,7 +6,7 @@ import type { CasinoGame } from '../casino-game';
 export interface Launch {
   game: CasinoGame;
   demo: boolean;
-  /** Null for a visitor. */
+  /** Null for a visitor, and where a game for fun would take it as leave to stake money. */
   token: string | null;
   user: Pick<UserInfo, 'uuid' | 'username'> | null;
   /** As the provider names them. */

@@ -22,6 +22,9 @@ const LONGEST_ANSWER = 15_000;
 const answerTo = <T>(request: Observable<T>): Promise<T> =>
   firstValueFrom(request.pipe(timeout(LONGEST_ANSWER)));
 
+/** Their games are played for money by whoever has a session, whatever was chosen. */
+const FOR_MONEY_BY_SESSION = new Set(['NS7', 'ALEA', 'DEZAV', 'EXEFEED', 'BET_RADAR']);
+
 /** Hands the rule of a provider what it makes its address of. */
 @Injectable({ providedIn: 'root' })
 export class Launcher {
@@ -60,7 +63,7 @@ export class Launcher {
 
   /** What the rule of `code` gets, as things stand now. */
   async launchOf(code: string, demo: boolean, game: CasinoGame, exitUrl = ''): Promise<Launch> {
-    const token = this.authState.getToken();
+    const token = demo && FOR_MONEY_BY_SESSION.has(code) ? null : this.authState.getToken();
     return {
       game,
       demo,

@@ -8,7 +8,7 @@ const currencies: Partial<Record<string, string>> = { din: 'rsd', KM: 'bam', EUR
 
 export const isVirtualSport = (gameId: string): boolean => SPORTS.includes(gameId);
 
-/** Always for money while there is a session. */
+/** For money while there is a session. */
 export const virtualSport: LaunchRule = ({ game, token, language: lang, currency }) => {
   if (!isVirtualSport(game.gameId)) throw new Error('There is no such sport');
   const address = setting('virtualBettingParams.vti_frame_link.mobile');

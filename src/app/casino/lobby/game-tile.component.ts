@@ -13,7 +13,7 @@ import { GameplayService } from '../launch/gameplay.service';
 import { pictureInView } from './game-pictures';
 import { LobbyHelperService } from './lobby-helper.service';
 import type { LobbyCasinoGame } from './lobby-records';
-import { isLiveGame, offersDemo } from './lobby-rules';
+import { isLiveGame } from './lobby-rules';
 import { PlayPopups } from './play-popups.service';
 import { limitsText } from './table-limits';
 
@@ -58,7 +58,7 @@ export class GameTileComponent {
   private readonly casinoGame = computed(() => this.game().casinoGame);
   protected readonly name = computed(() => this.casinoGame().gameName ?? '');
   protected readonly isSignedIn = computed(() => this.authState.isAuthenticated());
-  protected readonly hasDemo = computed(() => offersDemo(this.casinoGame(), this.isSignedIn()));
+  protected readonly hasDemo = computed(() => this.casinoGame().demoAvailable === true);
   protected readonly isFavorite = computed(() => {
     const { gameId, provider } = this.casinoGame();
     return this.isSignedIn() && this.helper.isFavorite(gameId, provider);

@@ -1,15 +1,7 @@
 import type { CasinoGame } from '../casino-game';
 import { shortened } from './home-configuration';
 import type { LobbyCasinoGame } from './lobby-records';
-import {
-  belongsIn,
-  canBeShown,
-  gamesByName,
-  gamesNamed,
-  gamesOfRoom,
-  offersDemo,
-  withLimits,
-} from './lobby-rules';
+import { belongsIn, canBeShown, gamesByName, gamesNamed, gamesOfRoom, withLimits } from './lobby-rules';
 
 type Places = Record<string, string | number | null>;
 
@@ -65,13 +57,6 @@ describe('Games of a lobby', () => {
   ])('of the type "%s" belong in a classic, live and unified lobby: %s', (value, expected) => {
     const { casinoGame } = game('x', {}, { type: { value } });
     expect(['classic', 'live', 'unified'].map((kind) => belongsIn(kind, casinoGame))).toEqual(expected);
-  });
-
-  it('offer no demo to players whom the provider would let play for money', () => {
-    const offered = (provider: string, isSignedIn: boolean, demoAvailable = true): boolean =>
-      offersDemo(game('x', {}, { provider, demoAvailable }).casinoGame, isSignedIn);
-    expect([offered('NS7', false), offered('NS7', true)]).toEqual([true, false]);
-    expect([offered('PRAG', true), offered('PRAG', true, false)]).toEqual([true, false]);
   });
 
   it('have the limits of their tables, and closed tables go', () => {

@@ -1,15 +1,9 @@
 import type { CasinoGame, VivoLiveTable } from '../casino-game';
 import type { LobbyCasinoGame } from './lobby-records';
 
-/** Their games are played for money whenever the player is signed in, whatever was chosen. */
-const ALWAYS_FOR_MONEY = new Set(['NS7', 'ALEA', 'DEZAV', 'EXEFEED']);
-
 export const isLiveGame = ({ type }: CasinoGame): boolean => type?.value === 'lg';
 
 const isVirtualGame = ({ type }: CasinoGame): boolean => type?.value === 'vg' || type?.value === 'vgs';
-
-export const offersDemo = ({ demoAvailable, provider }: CasinoGame, isSignedIn: boolean): boolean =>
-  demoAvailable === true && !(isSignedIn && ALWAYS_FOR_MONEY.has(provider));
 
 /** Stands for the player's favourites where a room is named. */
 export const FAVORITES = 'myFavoriteGames';

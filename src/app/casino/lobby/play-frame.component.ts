@@ -15,7 +15,7 @@ import { FaziJackpotSlideComponent } from '../jackpots/fazi-jackpot-slide.compon
 import { FaziJackpotService } from '../jackpots/fazi-jackpot.service';
 import { GamePictures } from './game-pictures';
 import { LobbyHelperService } from './lobby-helper.service';
-import { isLiveGame, offersDemo } from './lobby-rules';
+import { isLiveGame } from './lobby-rules';
 
 /** What both play popups show of a game. How it is played for money, each puts into it. */
 @Component({
@@ -52,7 +52,6 @@ export class PlayFrameComponent {
   protected readonly isLiveGame = isLiveGame;
   protected readonly address = computed(() => this.picture() ?? this.pictures.addressOf(this.game()));
   protected readonly isSignedIn = computed(() => this.authState.isAuthenticated());
-  protected readonly hasDemo = computed(() => offersDemo(this.game(), this.isSignedIn()));
   protected readonly isFavorite = computed(() => {
     const { gameId, provider } = this.game();
     return this.helper.isFavorite(gameId, provider);
