@@ -79,6 +79,27 @@ describe('AppLoadService', () => {
     expect([session.getToken(), session.getUtkn()]).toEqual(['stored', 'u']);
   });
 
+  it.each([
+    ["another site's page", 'https://news.example', 'A'],
+    ['a page of its own', location.origin, 'stored'],
+  ])('within %s, goes on as whom the address names, unless it is its own', async (_page, origin, token) => {
+    const session = TestBed.inject(AuthStateService);
+    await session.saveToken('stored', 'r', 'u', 'c');
+    history.replaceState(null, '', '/home?token=A&utkn=B');
+    const top = { location: { origin } } as unknown as Window;
+    const game = {
+      parent: Object.assign(top, { parent: top }),
+      get location(): Location {
+        throw new DOMException('Of another site', 'SecurityError');
+      },
+    };
+    vi.stubGlobal('parent', game);
+    void TestBed.inject(AppLoadService).initializeApp();
+    await settled();
+    expect(session.getToken()).toBe(token);
+    vi.unstubAllGlobals();
+  });
+
   it('leaves a session alone that began while it runs again', async () => {
     const service = TestBed.inject(AppLoadService);
     const first = service.initializeApp();

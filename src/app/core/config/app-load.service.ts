@@ -40,7 +40,8 @@ export class AppLoadService {
   }
 
   async initializeApp(): Promise<void> {
-    const address = new URL(location.href).searchParams;
+    // A game or an advertisement could lead its frame here, and sign the player in as somebody else.
+    const address = new URLSearchParams(isWithinItself() ? '' : location.search);
     await this.checkToken(address.get('token'), address.get('utkn'));
 
     const heldProperties = AppConfig.properties;
@@ -105,5 +106,23 @@ export class AppLoadService {
   private startViewType(): void {
     this.viewType.init();
     AppConfig.application = this.viewType.getViewTypeValue();
+  }
+}
+
+/** Whether a page of the client's own stands around this one, however far out. */
+function isWithinItself(): boolean {
+  for (let page: Window = window; page !== page.parent;) {
+    page = page.parent;
+    if (isOwn(page)) return true;
+  }
+  return false;
+}
+
+function isOwn(page: Window): boolean {
+  try {
+    return page.location.origin === location.origin;
+  } catch {
+    // The browser tells nothing of other sites' pages.
+    return false;
   }
 }

@@ -4,6 +4,7 @@ import { Observable, Subject } from 'rxjs';
 import { UtilsService } from '../device/utils.service';
 import { Overlays } from '../overlays/overlays.service';
 import { AuthStateService } from '../session/auth-state.service';
+import { texts } from '../texts/texts';
 import { webAddress } from './web-address';
 
 type Address = string | null | undefined;
@@ -13,6 +14,7 @@ type Address = string | null | undefined;
 export class InAppBrowserService {
   private readonly authState = inject(AuthStateService);
   private readonly overlays = inject(Overlays);
+  private readonly text = texts();
   private readonly translate = inject(TranslateService);
   private readonly utils = inject(UtilsService);
   private readonly outbound = new Subject<string>();
@@ -32,14 +34,15 @@ export class InAppBrowserService {
 
   /** In a tab of its own; the phone shell hands it to the device's browser. */
   openExternalLinkInDefaultBrowser(address: Address): void {
-    this.open(address, openTab);
+    const page = webAddress(address);
+    if (page !== null && this.utils.isPlatformBrowser() && !canOpenTab()) void this.offerTab(page);
+    else this.open(page, openTab);
   }
 
   /** In the phone's in-app browser window; a plain browser has only its tabs. */
   openExternalLinkInApp(address: Address): void {
-    this.open(address, (page) =>
-      this.utils.isPlatformBrowser() ? openTab(page) : openPhoneBrowserView(page),
-    );
+    if (this.utils.isPlatformBrowser()) this.openExternalLinkInDefaultBrowser(address);
+    else this.open(address, openPhoneBrowserView);
   }
 
   /** Leaves the client. */
@@ -62,6 +65,19 @@ export class InAppBrowserService {
     void show(page);
   }
 
+  private async offerTab(page: string): Promise<void> {
+    const open = (): void => {
+      this.open(page, openTab);
+    };
+    await this.overlays.alert({
+      header: this.text('outside_page.go_on', { site: new URL(page).hostname }),
+      buttons: [
+        { text: this.text('global.cancel'), role: 'cancel' },
+        { text: this.text('outside_page.open'), handler: open },
+      ],
+    });
+  }
+
   private withoutSession(page: string): string {
     const { origin, pathname, searchParams } = new URL(page);
     const token = this.authState.getToken();
@@ -76,6 +92,9 @@ export class InAppBrowserService {
     });
   }
 }
+
+/** Browsers block a new tab that comes too long after a tap. Older ones don't tell. */
+const canOpenTab = (): boolean => (navigator as Partial<Navigator>).userActivation?.isActive ?? true;
 
 const openTab = (page: string): unknown => window.open(page, '_blank', 'noopener');
 

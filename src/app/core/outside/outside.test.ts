@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { startClient } from '../../../testing/core';
 import { AppConfig } from '../config/app-config';
+import { Overlays } from '../overlays/overlays.service';
 import { IframeComponent } from './iframe.component';
 import { IframeMessageService } from './iframe-message.service';
 import { InAppBrowserService } from './in-app-browser.service';
@@ -46,6 +47,25 @@ it('opens web pages only, and tells which', () => {
   service.openExternalLinkInDefaultBrowser('https://help.example/faq?lang=en');
   expect(opened).toHaveBeenCalledExactlyOnceWith('https://help.example/faq?lang=en', '_blank', 'noopener');
   expect(outbound).toEqual(['https://help.example/faq?lang=en']);
+});
+
+it('offers a button for a tab that the browser would block', async () => {
+  startClient();
+  const opened = vi.spyOn(window, 'open').mockClear().mockReturnValue(null);
+  const alert = vi.spyOn(TestBed.inject(Overlays), 'alert').mockResolvedValue({} as HTMLIonAlertElement);
+  const activation = { isActive: false };
+  Object.defineProperty(navigator, 'userActivation', { configurable: true, value: activation });
+  const service = TestBed.inject(InAppBrowserService);
+  service.openExternalLinkInDefaultBrowser('https://casino.example/slots');
+  expect(opened).not.toHaveBeenCalled();
+  const button = alert.mock.calls[0]?.[0].buttons?.at(-1);
+  if (typeof button === 'object') await button.handler?.(null);
+  expect(opened).toHaveBeenCalledOnce();
+
+  activation.isActive = true;
+  service.openExternalLinkInDefaultBrowser('https://casino.example/slots');
+  expect([opened.mock.calls.length, alert.mock.calls.length]).toEqual([2, 1]);
+  Reflect.deleteProperty(navigator, 'userActivation');
 });
 
 @Component({
