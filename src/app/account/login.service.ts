@@ -1,5 +1,5 @@
 import { formatDate, Location } from '@angular/common';
-import { HttpClient, HttpErrorResponse } from '@angular/common/http';
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, Injector, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import type { AlertButton } from '@ionic/core';
@@ -19,8 +19,7 @@ import {
 import { loadCasinoService } from '../casino/load-casino-service';
 import { ParametersService } from '../core/config/parameters.service';
 import { UtilsService } from '../core/device/utils.service';
-import { DomainService } from '../core/http/domain.service';
-import { postForm } from '../core/http/post-form';
+import { orNull, PlatformApi } from '../core/http/platform-api';
 import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { RoutePath } from '../core/navigation/route-path';
@@ -46,9 +45,8 @@ const LONGEST_SIGN_OUT = 5000;
 /** Signs the user in and out, and tells why a login failed. */
 @Injectable({ providedIn: 'root' })
 export class LoginService {
+  private readonly api = inject(PlatformApi);
   private readonly authState = inject(AuthStateService);
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
   private readonly injector = inject(Injector);
   private readonly location = inject(Location);
   private readonly nav = inject(NavController);
@@ -136,11 +134,9 @@ export class LoginService {
 
   /** The user is signed out here whatever the platform answers, and also when it doesn't. */
   logout(): void {
-    const token = this.authState.getToken();
-    const params = token === null ? undefined : { 'auth-token': token };
     const clear = () => void this.clearUserData();
-    this.http
-      .get(`${this.domain.getAddress()}/logout.html`, { params, responseType: 'text' })
+    this.api
+      .find('/logout.html', { 'auth-token': this.authState.getToken() })
       .pipe(timeout(LONGEST_SIGN_OUT))
       .subscribe({ next: clear, error: clear });
   }
@@ -186,13 +182,14 @@ export class LoginService {
   }
 
   private sendCredentials({ username, password, rememberMe }: Credentials): Observable<LoginReply | null> {
-    return postForm(this.http, `${this.domain.getAddress()}/loginProcess`, {
+    const fields = {
       j_username: username,
       j_password: password,
-      remember_me: String(rememberMe),
-      no_html: 'true',
+      remember_me: rememberMe,
+      no_html: true,
       fcm_app_type: this.utils.isApplication() ? 'APP' : 'WEB',
-    });
+    };
+    return this.api.postForm<LoginReply>('/loginProcess', fields).pipe(orNull());
   }
 
   private async endSession(): Promise<void> {

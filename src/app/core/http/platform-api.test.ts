@@ -4,7 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { firstValueFrom } from 'rxjs';
 import { beforeEach, describe, expect, it } from 'vitest';
 import { DomainService } from './domain.service';
-import { PlatformApi } from './platform-api';
+import { orNull, PlatformApi } from './platform-api';
 
 describe('the way to the platform', () => {
   let api: PlatformApi;
@@ -26,7 +26,7 @@ describe('the way to the platform', () => {
   it('puts values into the path and the rest into the query, encoded', async () => {
     const values = { pin: '1/2', code: 'a&b', page: 0, note: 'a+b c', day: null, month: undefined };
     const reply = firstValueFrom(api.get('/ticketsStatus/:pin/:code.json', values));
-    requests.expectOne('/zorb/ticketsStatus/1%2F2/a%26b.json?page=0&note=a%2Bb+c').flush({ found: true });
+    requests.expectOne('/zorb/ticketsStatus/1%2F2/a%26b.json?page=0&note=a%2Bb%20c').flush({ found: true });
     expect(await reply).toEqual({ found: true });
     expect(() => api.address('/ticketsStatus/:pin.json')).toThrow('needs pin');
   });
@@ -38,6 +38,9 @@ describe('the way to the platform', () => {
     const sought = firstValueFrom(api.find('/tan.json'));
     requests.expectOne('/zorb/tan.json').flush(null);
     expect(await sought).toBeNull();
+    const told = firstValueFrom(api.post('/seen.json', { id: 7 }).pipe(orNull()));
+    requests.expectOne('/zorb/seen.json').flush(null);
+    expect(await told).toBeNull();
   });
 
   it('sends a form without the fields that are not set', async () => {

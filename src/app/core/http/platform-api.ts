@@ -1,12 +1,13 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { catchError, EmptyError, Observable, of, throwError } from 'rxjs';
 import { DomainService } from './domain.service';
 import { notEmpty } from './not-empty';
-import { postForm } from './post-form';
 
-/** What a request says in its address. What isn't set is left out. */
-export type Values = Record<string, string | number | boolean | null | undefined>;
+type Value = string | number | boolean;
+
+/** What a request says in its address, or a form. What isn't set is left out. */
+export type Values = Record<string, Value | readonly Value[] | null | undefined>;
 
 /** Requests to one of the platform's base addresses. */
 class Door {
@@ -25,39 +26,64 @@ class Door {
 
   /** The same where there may be nothing to find: then the answer is null. */
   find<Reply>(path: string, values: Values = {}): Observable<Reply | null> {
-    return this.http.get<Reply | null>(this.address(path, values));
+    const { url, params } = this.locate(path, values);
+    return this.http.get<Reply | null>(url, { params });
   }
 
+  /** Here and below an empty answer has failed too; where it means something, add `orNull()`. */
   post<Reply>(path: string, body: unknown, values: Values = {}): Observable<Reply> {
-    return this.http.post<Reply | null>(this.address(path, values), body).pipe(notEmpty());
+    const { url, params } = this.locate(path, values);
+    return this.http.post<Reply | null>(url, body, { params }).pipe(notEmpty());
   }
 
   put<Reply>(path: string, body: unknown, values: Values = {}): Observable<Reply> {
-    return this.http.put<Reply | null>(this.address(path, values), body).pipe(notEmpty());
+    const { url, params } = this.locate(path, values);
+    return this.http.put<Reply | null>(url, body, { params }).pipe(notEmpty());
   }
 
   /** The older endpoints take what they are told as a form. */
   postForm<Reply>(path: string, fields: Values, values: Values = {}): Observable<Reply> {
-    const address = this.address(path, values);
-    return postForm<Reply | null>(this.http, address, Object.fromEntries(written(fields))).pipe(notEmpty());
+    const { url, params } = this.locate(path, values);
+    return this.http.post<Reply | null>(url, formText(fields), { params, headers: FORM }).pipe(notEmpty());
   }
 
-  /** For what asks by itself, such as a picture. */
+  /** For what asks in its own way, such as a picture. */
   address(path: string, values: Values = {}): string {
-    const query = new Map(written(values));
+    const { url, params } = this.locate(path, values);
+    const query = params.toString();
+    return query ? `${url}?${query}` : url;
+  }
+
+  private locate(path: string, values: Values): { url: string; params: HttpParams } {
+    let params = new HttpParams({ fromObject: given(values) });
     const place = path.replace(/:(\w+)/g, (_, name: string) => {
-      const value = query.get(name);
-      if (value === undefined) throw new Error(`${path} needs ${name}`);
-      query.delete(name);
+      const value = params.get(name);
+      if (value === null) throw new Error(`${path} needs ${name}`);
+      params = params.delete(name);
       return encodeURIComponent(value);
     });
-    const rest = new URLSearchParams([...query]).toString();
-    return this.base() + place + (rest && `?${rest}`);
+    return { url: this.base() + place, params };
   }
 }
 
-const written = (values: Values): [string, string][] =>
-  Object.entries(values).flatMap(([name, value]) => (value == null ? [] : [[name, String(value)]]));
+const FORM = { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' };
+
+/** Encodes every character that a form gives a meaning, so that a password arrives as typed. */
+export const formText = (fields: Values): string =>
+  new URLSearchParams(Object.entries(given(fields)).map(([name, value]) => [name, String(value)])).toString();
+
+function given(values: Values): Record<string, Value | readonly Value[]> {
+  const set = Object.entries(values).filter((entry): entry is [string, Value] => entry[1] != null);
+  return Object.fromEntries(set);
+}
+
+/** Lets an empty answer through as null. */
+export const orNull =
+  <T>() =>
+  (answer: Observable<T>): Observable<T | null> =>
+    answer.pipe(
+      catchError((error: unknown) => (error instanceof EmptyError ? of(null) : throwError(() => error))),
+    );
 
 /** The way to the platform's endpoints: the older ones, and under `rest` those of its REST interface. */
 @Injectable({ providedIn: 'root' })

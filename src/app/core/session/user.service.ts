@@ -1,11 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, catchError, firstValueFrom, Observable, takeUntil, timeout } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
 import { DeviceKey } from '../device/stored-keys';
-import { DomainService } from '../http/domain.service';
 import { ErrorHandlerService } from '../http/error-handler.service';
-import { notEmpty } from '../http/not-empty';
+import { PlatformApi } from '../http/platform-api';
 import { UserNotification } from './user-notification';
 import { AuthStateService } from './auth-state.service';
 import { UserAccount, UserForm, UserFreeBetAccount, UserInfo } from './user-info';
@@ -13,59 +11,50 @@ import { UserAccount, UserForm, UserFreeBetAccount, UserInfo } from './user-info
 /** The signed-in user's record and the account calls of the platform's profile area. */
 @Injectable({ providedIn: 'root' })
 export class UserService {
+  private readonly api = inject(PlatformApi);
   private readonly authState = inject(AuthStateService);
-  private readonly http = inject(HttpClient);
-  private readonly domain = inject(DomainService);
   private readonly errors = inject(ErrorHandlerService);
   private readonly store = inject(DeviceStore);
   private readonly userInfo = new BehaviorSubject<UserInfo | null>(null);
 
   getUserAccountInfo(): Observable<UserAccount> {
-    return this.http
-      .get<UserAccount | null>(`${this.domain.getAddress()}/profile/iUserAccount.json`)
-      .pipe(notEmpty());
+    return this.api.get('/profile/iUserAccount.json');
   }
 
   getUserFreeBetAccountInfo(): Observable<UserFreeBetAccount> {
-    return this.http
-      .get<UserFreeBetAccount | null>(`${this.domain.getAddress()}/profile/iUserFreeBetAccount.json`)
-      .pipe(notEmpty());
+    return this.api.get('/profile/iUserFreeBetAccount.json');
   }
 
   /** Null when the platform has no form for the session. */
   getUserDetailsForm(): Observable<UserForm | null> {
-    return this.http.get<UserForm | null>(`${this.domain.getAddress()}/profile/iUserForm.json`);
+    return this.api.find('/profile/iUserForm.json');
   }
 
   /** `string` is the session as games and poker clients of outside firms take it. */
   getSessonId(): Observable<{ string?: string | null } | null> {
-    return this.http.get<{ string?: string | null } | null>(`${this.domain.getAddress()}/getSessionId.json`);
+    return this.api.find('/getSessionId.json');
   }
 
   /** `string` lets the widget of "LIW" play for the user. */
   getLiwToken(): Observable<{ string?: string | null } | null> {
-    const path = '/casino/liw/gameToken.json';
-    return this.http.get<{ string?: string | null } | null>(this.domain.getAddress() + path);
+    return this.api.find('/casino/liw/gameToken.json');
   }
 
   /** What the platform has told the user lately. */
-  getUserNotifications(userUuid: string): Observable<UserNotification[]> {
-    return this.http
-      .get<UserNotification[]>(`${this.domain.getRestApiAddress()}/user/notifications`, {
-        params: { userUuid },
-      })
+  getUserNotifications(userUuid: string): Observable<UserNotification[] | null> {
+    return this.api.rest
+      .find<UserNotification[]>('/user/notifications', { userUuid })
       .pipe(catchError(this.errors.handleError));
   }
 
   /** Asks the platform only; whoever wants the record kept hands it to `saveIUserInfo`. */
   pollIUserInfo(): Observable<UserInfo | null> {
-    return this.http.get<UserInfo | null>(`${this.domain.getAddress()}/profile/iUserInfo.json`);
+    return this.api.find('/profile/iUserInfo.json');
   }
 
   /** A ticket that the player has paid in. One that doesn't exist comes with `creationDate` null. */
   getTicketByUuid<T>(uuid: string): Observable<Record<'ITicket', T>> {
-    const path = `/profile/getTicketByUuid/${encodeURIComponent(uuid)}.json`;
-    return this.http.get<Record<'ITicket', T>>(this.domain.getAddress() + path);
+    return this.api.get('/profile/getTicketByUuid/:uuid.json', { uuid });
   }
 
   /** `clearRegistrationStatus` is for the moment after registration, which the reply may not know yet. */

@@ -1,8 +1,6 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { DomainService } from '../../core/http/domain.service';
-import { postForm } from '../../core/http/post-form';
+import { PlatformApi } from '../../core/http/platform-api';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { ITicket } from '../../played-tickets/played-ticket';
 
@@ -14,16 +12,13 @@ export interface ChangedTicketPair {
 /** What the platform is asked about a ticket that it takes only with changes. */
 @Injectable({ providedIn: 'root' })
 export class TicketAuthService {
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(PlatformApi);
 
   getTicketAuthByUuid(uuid: string): Observable<ChangedTicketPair> {
-    const path = `/profile/getTicketAuthByUuid/${encodeURIComponent(uuid)}.json`;
-    return this.http.get<ChangedTicketPair>(this.domain.getAddress() + path);
+    return this.api.get('/profile/getTicketAuthByUuid/:uuid.json', { uuid });
   }
 
   acceptOrRejectChangedRequestByUuid(uuid: string, accept: boolean): Observable<ZorbResponse> {
-    const address = `${this.domain.getAddress()}/profile/acceptOrRejectChangedRequestByUuid.html`;
-    return postForm(this.http, address, { uuid, accept: String(accept) });
+    return this.api.postForm('/profile/acceptOrRejectChangedRequestByUuid.html', { uuid, accept });
   }
 }

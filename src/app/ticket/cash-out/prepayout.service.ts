@@ -1,15 +1,12 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { DomainService } from '../../core/http/domain.service';
-import { postForm } from '../../core/http/post-form';
+import { PlatformApi } from '../../core/http/platform-api';
 import { ZorbResponse } from '../../core/http/zorb-response';
 
 /** The player's answer to what the trader offers for a ticket. The uuid is the offer's. */
 @Injectable({ providedIn: 'root' })
 export class PrepayoutService {
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(PlatformApi);
 
   acceptPrepayment(uuid: string): Observable<ZorbResponse> {
     return this.answer('/ticket/acceptPrepayment.json', uuid);
@@ -20,6 +17,6 @@ export class PrepayoutService {
   }
 
   private answer(path: string, uuid: string): Observable<ZorbResponse> {
-    return postForm(this.http, this.domain.getAddress() + path, { uuid });
+    return this.api.postForm(path, { uuid });
   }
 }

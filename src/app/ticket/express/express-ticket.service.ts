@@ -1,17 +1,15 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { pageStore } from '../../core/device/page-store';
 import { PageKey } from '../../core/device/stored-keys';
-import { DomainService } from '../../core/http/domain.service';
+import { PlatformApi } from '../../core/http/platform-api';
 import { ITicket, MissingTicket } from '../../played-tickets/played-ticket';
 import { ExpressTicketEntry, payable, readEntries, withEntry } from './express-tickets';
 
 /** The express tickets of this device. */
 @Injectable({ providedIn: 'root' })
 export class ExpressTicketService {
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(PlatformApi);
 
   addAndSaveExpressTicket(entry: ExpressTicketEntry): void {
     this.save(withEntry(this.stored(), entry, Date.now()));
@@ -23,13 +21,12 @@ export class ExpressTicketService {
   }
 
   getTranslatedXTicketByUuid(uuid: string): Observable<ITicket | MissingTicket> {
-    const address = `${this.domain.getAddress()}/ticket/getTranslatedXTicketByUuid.json`;
-    return this.http.get<ITicket | MissingTicket>(`${address}?uuid=${encodeURIComponent(uuid)}`);
+    return this.api.get('/ticket/getTranslatedXTicketByUuid.json', { uuid });
   }
 
   /** `toDate` is when the current betting round ends, in milliseconds since 1970. */
   getCurrentRound(): Observable<{ toDate?: number } | null> {
-    return this.http.get<{ toDate?: number } | null>(`${this.domain.getAddress()}/getCurrentRound.json`);
+    return this.api.find('/getCurrentRound.json');
   }
 
   private stored(): ExpressTicketEntry[] {

@@ -1,8 +1,6 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom, timeout } from 'rxjs';
-import { DomainService } from '../../core/http/domain.service';
-import { postForm } from '../../core/http/post-form';
+import { PlatformApi } from '../../core/http/platform-api';
 import { UserService } from '../../core/session/user.service';
 import { isTicket, ITicket } from '../../played-tickets/played-ticket';
 import { decisionTime } from '../decision-time';
@@ -14,15 +12,14 @@ export type FoundTicket = ITicket | false | null;
 /** Sends slips to the platform, and asks for them. */
 @Injectable({ providedIn: 'root' })
 export class PayInRequests {
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(PlatformApi);
   private readonly users = inject(UserService);
 
   async post(path: string, fields: Record<string, string>): Promise<PayinResponse> {
-    const request = postForm<PayinResponse | null>(this.http, this.domain.getAddress() + path, fields);
+    const request = this.api.postForm<PayinResponse>(path, fields);
     const reply = await firstValueFrom(request.pipe(timeout(decisionTime())));
     // Something between here and the platform has answered: a refusal would name its reason.
-    if (reply?.payInResponse || reply?.message || reply?.messageCode || reply?.transactionErrorMessages)
+    if (reply.payInResponse || reply.message || reply.messageCode || reply.transactionErrorMessages)
       return reply;
     throw new Error('The reply is empty');
   }

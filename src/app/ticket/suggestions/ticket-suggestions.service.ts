@@ -1,7 +1,6 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { DomainService } from '../../core/http/domain.service';
+import { PlatformApi } from '../../core/http/platform-api';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
 import type { ITicket } from '../../played-tickets/played-ticket';
@@ -17,14 +16,13 @@ export interface TicketSuggestion {
 
 @Injectable({ providedIn: 'root' })
 export class TicketSuggestionsService {
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(PlatformApi);
   private readonly overlays = inject(Overlays);
   private readonly text = texts();
   private readonly tickets = inject(TicketService);
 
   getTicketSuggestions(): Observable<TicketSuggestion[] | null> {
-    return this.http.get<TicketSuggestion[] | null>(`${this.domain.getAddress()}/getTicketTemplates.json`);
+    return this.api.find('/getTicketTemplates.json');
   }
 
   /** Takes the place of what the slip holds, unless there is nothing left to bet on. */
