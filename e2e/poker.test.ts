@@ -78,6 +78,28 @@ it.each(['phone', 'desktop'] as const)(
   },
 );
 
+it('moves money once for many quick taps, and for a held key', async () => {
+  const { page, moves, held, type, send } = await openTransfer('phone');
+  await type('20');
+  const box = await send().boundingBox();
+  if (!box) throw new Error('There is no button');
+  for (let tap = 0; tap < 6; tap++) {
+    await page.mouse.click(box.x + 20, box.y + 20);
+    if (tap === 1) await told(page, '20.00 EUR is now').waitFor();
+  }
+  await readAlert(page, '20.00 EUR is now in your poker account.');
+  expect([held(), moves]).toEqual([[980, 20], ['ToPoker 20']]);
+
+  await form(page).getByRole('textbox', { name: 'Amount' }).focus();
+  await page.keyboard.down('Enter');
+  await told(page, '20.00 EUR is now').waitFor();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).focus();
+  for (let repeat = 0; repeat < 5; repeat++) await page.keyboard.down('Enter');
+  await page.keyboard.up('Enter');
+  await readAlert(page, '20.00 EUR is now in your poker account.');
+  expect([held(), moves.length]).toEqual([[960, 40], 2]);
+});
+
 it('does not take a lost reply for a refusal', async () => {
   const { page, moves, held, type, send } = await openTransfer('phone');
   await type('500');

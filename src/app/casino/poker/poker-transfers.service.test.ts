@@ -15,7 +15,7 @@ beforeAll(() => import('@ionic/angular/alert-controller'), 60_000);
 
 beforeEach(() => {
   told = [];
-  const overlays = { alert: ({ message }: { message: string }) => Promise.resolve(told.push(message)) };
+  const overlays = { tellOutcome: (_: string, message: string) => Promise.resolve(told.push(message)) };
   http = startClient({}, [{ provide: Overlays, useValue: overlays }]);
   transfers = TestBed.inject(PokerTransfers);
   vi.spyOn(console, 'error').mockImplementation(() => undefined);

@@ -41,11 +41,7 @@ export class PokerTransfers {
     failed: () => `${this.text('global.error')} ${this.text('poker.move_unconfirmed')}`,
     tell: (message: string) => {
       this.balances.refresh();
-      return this.overlays.alert({
-        header: this.text('global_transfer'),
-        message,
-        buttons: [{ text: this.text('global.ok') }],
-      });
+      return this.overlays.tellOutcome(this.text('global_transfer'), message);
     },
   });
 

@@ -12,6 +12,7 @@ import { FormGroup } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
+import { ignoreHeldEnter } from '../overlays/held-key';
 import { forgetRefusal } from './reason';
 
 /**
@@ -22,7 +23,7 @@ import { forgetRefusal } from './reason';
   selector: 'wz-form',
   imports: [IonButton, IonSpinner, TranslatePipe],
   template: `
-    <form #form novalidate (submit)="submit($event)">
+    <form #form novalidate (submit)="submit($event)" (keydown)="ignoreHeldEnter($event)">
       <ng-content />
       <ion-button type="submit" expand="block">
         @if (isSending()) {
@@ -56,6 +57,7 @@ export class FormComponent {
 
   private readonly form = viewChild.required<ElementRef<HTMLFormElement>>('form');
   private readonly heldBack = signal(0);
+  protected readonly ignoreHeldEnter = ignoreHeldEnter;
 
   constructor() {
     afterRenderEffect(() => {

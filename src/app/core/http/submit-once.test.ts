@@ -1,6 +1,8 @@
-import { NEVER, Observable, of, throwError } from 'rxjs';
-import { settled } from '../../../testing/core';
+import { firstValueFrom, NEVER, Observable, of, Subject, throwError } from 'rxjs';
+import { TestBed } from '@angular/core/testing';
+import { settled, startClient } from '../../../testing/core';
 import { moveClock } from '../../../testing/moved-clock';
+import { AuthStateService } from '../session/auth-state.service';
 import { submitOnce } from './submit-once';
 
 let sent: number;
@@ -10,18 +12,22 @@ let request: Observable<string>;
 let understand: (reply: string) => string;
 
 const submit = () =>
-  submitOnce({
-    run: async (send, amount: number) => {
-      if (!(await wants())) return null;
-      sent++;
-      return understand(`${await send(request)} ${amount}`);
-    },
-    failed: () => 'unknown',
-    tell: (outcome: string) => told.push(outcome),
-  });
+  TestBed.runInInjectionContext(() =>
+    submitOnce({
+      run: async (send, amount: number) => {
+        if (!(await wants())) return null;
+        const reply = send(request);
+        sent++;
+        return understand(`${await reply} ${amount}`);
+      },
+      failed: () => 'unknown',
+      tell: (outcome: string) => told.push(outcome),
+    }),
+  );
 
 beforeEach(() => {
   moveClock();
+  startClient();
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   [sent, told, request] = [0, [], of('paid')];
   wants = () => Promise.resolve(true);
@@ -59,4 +65,31 @@ it('leaves it to the caller that nothing could be sent', async () => {
   const deposit = submit();
   await expect(deposit(5)).rejects.toThrow('The question');
   expect([told, deposit.isRunning()]).toEqual([[], false]);
+});
+
+it('belongs to one session: the next player hears nothing of it, and is not held up by it', async () => {
+  const authState = TestBed.inject(AuthStateService);
+  const signIn = (player: string) => void authState.saveToken(player, null, player, null);
+  signIn('ann');
+  const deposit = submit();
+  const reply = new Subject<string>();
+  request = reply;
+  const answered = deposit(5);
+  await settled();
+
+  signIn('bob');
+  expect(deposit.isRunning()).toBe(false);
+  request = of('paid');
+  await deposit(7);
+  reply.next('paid');
+  await answered;
+  expect([told, sent]).toEqual([['paid 7'], 2]);
+
+  const agreed = new Subject<boolean>();
+  wants = () => firstValueFrom(agreed);
+  const asked = deposit(9);
+  signIn('cid');
+  agreed.next(true);
+  await asked;
+  expect([told, sent, deposit.isRunning()]).toEqual([['paid 7'], 2, false]);
 });

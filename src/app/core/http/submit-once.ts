@@ -1,5 +1,6 @@
-import { Signal, signal } from '@angular/core';
-import { firstValueFrom, Observable, timeout } from 'rxjs';
+import { computed, Signal, signal } from '@angular/core';
+import { firstValueFrom, Observable, Subject, takeUntil, timeout } from 'rxjs';
+import { whenSessionEnds } from '../session/when-session-ends';
 
 /** Milliseconds. A line that died may never say so. */
 const LONGEST_ANSWER = 30_000;
@@ -19,24 +20,33 @@ type Submit<Order extends unknown[]> = ((...order: Order) => Promise<void>) & { 
 
 /**
  * Makes the operation that sends money; keep it in a field of a service. Until the player has been told what came
- * of it, another tap does nothing, and a button can follow `isRunning`.
+ * of it, another tap does nothing, and a button can follow `isRunning`. All of that belongs to one session: once it
+ * has ended, nothing more is sent or told, and the next player can send at once.
  */
 export function submitOnce<Order extends unknown[], Outcome>({
   run,
   failed,
   tell,
 }: Submission<Order, Outcome>): Submit<Order> {
-  const running = signal(false);
+  /** Of the submission under way: emits when its player has left. */
+  const running = signal<Subject<void> | null>(null);
+  whenSessionEnds(() => {
+    const left = running();
+    running.set(null);
+    left?.next();
+  });
 
-  const outcomeOf = async (order: Order): Promise<Outcome | null> => {
+  const outcomeOf = async (order: Order, left: Subject<void>): Promise<Outcome | null> => {
     let isSent = false as boolean; // `send` changes it.
     const send: Send = (request, longestAnswer = LONGEST_ANSWER) => {
+      if (running() !== left) throw new Error('The player has left');
       isSent = true;
-      return firstValueFrom(request.pipe(timeout(longestAnswer)));
+      return firstValueFrom(request.pipe(timeout(longestAnswer), takeUntil(left)));
     };
     try {
       return await run(send, ...order);
     } catch (error) {
+      if (running() !== left) return null;
       if (!isSent) throw error;
       console.error('What became of a request is not known', error);
       return failed(error);
@@ -45,13 +55,14 @@ export function submitOnce<Order extends unknown[], Outcome>({
 
   const submit = async (...order: Order): Promise<void> => {
     if (running()) return;
-    running.set(true);
+    const left = new Subject<void>();
+    running.set(left);
     try {
-      const outcome = await outcomeOf(order);
-      if (outcome !== null) await tell(outcome);
+      const outcome = await outcomeOf(order, left);
+      if (outcome !== null && running() === left) await tell(outcome);
     } finally {
-      running.set(false);
+      if (running() === left) running.set(null);
     }
   };
-  return Object.assign(submit, { isRunning: running.asReadonly() });
+  return Object.assign(submit, { isRunning: computed(() => running() !== null) });
 }

@@ -6,9 +6,10 @@ import {
   runInInjectionContext,
   Type,
 } from '@angular/core';
-import type { AlertOptions, LoadingOptions, ModalOptions, ToastOptions } from '@ionic/core';
+import type { AlertButton, AlertOptions, LoadingOptions, ModalOptions, ToastOptions } from '@ionic/core';
 import type { ModalController } from '@ionic/angular/modal-controller';
 import { texts } from '../texts/texts';
+import { ignoreHeldEnter } from './held-key';
 
 /** What an input takes; never for a field that is none. */
 type Taken<Field> = Field extends () => infer Held
@@ -58,6 +59,18 @@ export class Overlays {
     return presented(await this.injector.get(AlertController).create(options));
   }
 
+  /**
+   * Tells what became of something that `submitOnce` has sent. It closes by its buttons only, or the second of three
+   * quick taps would close it and the third send again.
+   */
+  tellOutcome(
+    header: string,
+    message: string,
+    buttons: AlertButton[] = [{ text: this.text('global.ok') }],
+  ): Promise<HTMLIonAlertElement> {
+    return this.alert({ header, message, buttons, backdropDismiss: false });
+  }
+
   /** One line that goes by itself. */
   async toast(options: ToastOptions): Promise<HTMLIonToastElement> {
     const { ToastController } = await import('@ionic/angular/toast-controller');
@@ -76,7 +89,8 @@ export class Overlays {
   }
 }
 
-async function presented<T extends { present(): Promise<void> }>(overlay: T): Promise<T> {
+async function presented<T extends HTMLElement & { present(): Promise<void> }>(overlay: T): Promise<T> {
+  overlay.addEventListener('keydown', ignoreHeldEnter);
   await overlay.present();
   return overlay;
 }

@@ -75,6 +75,8 @@ export class TicketHelperService implements TicketAlerts {
       componentProps,
       cssClass: ['ticket-alert', ...classes],
       htmlAttributes: { role: 'alertdialog' },
+      // By a button only: another tap on the button that was to pay would hide what became of it.
+      backdropDismiss: false,
     });
     void alert.onDidDismiss().then(() => {
       // Another ticket may have taken its place meanwhile.

@@ -5,6 +5,7 @@ import { settled, startClient } from '../../../testing/core';
 import { moveClock } from '../../../testing/moved-clock';
 import { parameters } from '../../../testing/ticket';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationData, NotificationType, UserNotification } from '../../core/session/user-notification';
 import { NotificationService } from '../../notifications/notification.service';
 import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
@@ -49,7 +50,10 @@ beforeEach(() => {
   const overlays = {
     alert: ({ message }: { message: string }) => {
       questions.push(message);
-      return Promise.resolve({ onDidDismiss: () => Promise.resolve({ role: answer }) });
+      return Promise.resolve({
+        onDidDismiss: () => Promise.resolve({ role: answer }),
+        dismiss: () => undefined,
+      });
     },
     loading: () => {
       waiting++;
@@ -113,6 +117,19 @@ it('asks first, and then starts one cash-out at a time', async () => {
   await end;
   expect([service.isRunning(), waiting, reloads]).toEqual([false, 0, 1]);
   expect(alerts.told).toEqual(['Cashout: Paid (success)']);
+});
+
+it('leaves nothing of a cash-out to the next player', async () => {
+  const authState = TestBed.inject(AuthStateService);
+  void authState.saveToken('ann', null, 'ann', null);
+  const { end, request } = await start();
+  request.flush(ACCEPTED);
+  await settled();
+  expect(waiting).toBe(1);
+
+  void authState.saveToken('bob', null, 'bob', null);
+  await end;
+  expect([service.isRunning(), waiting, alerts.told]).toEqual([false, 0, []]);
 });
 
 it.each([

@@ -5,9 +5,10 @@ import { ZorbResponse } from '../../core/http/zorb-response';
 import { ModalId } from '../../core/overlays/modal-id';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { NotificationType, UserNotification } from '../../core/session/user-notification';
+import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { texts } from '../../core/texts/texts';
-import { listenFor } from '../../notifications/listen-for';
+import { Listening, listenFor } from '../../notifications/listen-for';
 import { NotificationService } from '../../notifications/notification.service';
 import { UserPlayedTicketsService } from '../../played-tickets/user-played-tickets.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
@@ -72,8 +73,19 @@ export class PrepayoutHelperService {
     },
   });
 
+  private question?: HTMLIonAlertElement;
+  private listening?: Listening;
+
   /** One cash-out at a time, from its question to its end. */
   readonly isRunning = this.cashOut.isRunning;
+
+  constructor() {
+    // Neither a question to the player before nor the wait for their trader may cover the page of the next.
+    whenSessionEnds(() => {
+      void this.question?.dismiss();
+      this.listening?.stop();
+    });
+  }
 
   showPrePayout(): boolean {
     return ParameterHelper.getIcParameterValue('showPrePayout') === 'true';
@@ -96,7 +108,7 @@ export class PrepayoutHelperService {
 
   private async isConfirmed(value: number | null | undefined): Promise<boolean> {
     const question = this.text('ticket.prepayout.take');
-    const alert = await this.overlays.alert({
+    this.question = await this.overlays.alert({
       header: HEADER,
       message: value == null ? question : `${question}: ${this.currency.transform(value)}`,
       buttons: [
@@ -104,12 +116,12 @@ export class PrepayoutHelperService {
         { text: this.text('global.ok'), role: 'confirm' },
       ],
     });
-    return (await alert.onDidDismiss()).role === 'confirm';
+    return (await this.question.onDidDismiss()).role === 'confirm';
   }
 
   private async outcomeOf(request: CashOutRequest, send: Send): Promise<Outcome> {
     const { ticketUuid, requestUuid, value, token } = request;
-    const listening = listenFor(this.notifications, isAnswerTo(request));
+    const listening = (this.listening = listenFor(this.notifications, isAnswerTo(request)));
     const indicator = this.overlays
       .loading({ spinner: 'crescent', message: this.text('global.please_wait') })
       .catch(() => null);
