@@ -1,6 +1,8 @@
 // What the platform consists of, a line for each file. What a file can export stands at `Area` in routing.ts.
 export * as accounts from './people/accounts';
 export * as playerCommands from './people/player-commands';
+export * as registration from './people/registration';
+export * as mails from './people/mails';
 export * as gifts from './people/gifts';
 export * as notifications from './people/notifications';
 export * as contests from './people/contests';

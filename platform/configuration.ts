@@ -4,6 +4,7 @@ import type { ParameterContent, ParameterMaps } from '../src/app/core/config/par
 import { command } from './command';
 import { RESIZER } from './games/play/scripts';
 import { pageAddress } from './outside/pages';
+import { THIRTEEN_DIGITS } from './people/countries';
 import { PLATFORM, REST_API, Routes } from './routing';
 import type { World } from './world';
 import { tagProperties } from './outside/tags';
@@ -75,6 +76,10 @@ const settings: [name: string, type: string, value: ParameterContent][] = [
   ['M_JACKPOT_SILVER_CONFIG', 'T', '12'],
   ['M_JACKPOT_BRONZE_CONFIG', 'T', '13'],
   ['JACKPOT_SCHEDULED_CONFIG', 'T', '14'],
+
+  ['ENABLE_SECRET_QUESTION_FOR_REGISTRATION', 'B', 'D'],
+  ['PERSONAL_NUMBER_CHECK_COUNTRY_LIST', 'T', THIRTEEN_DIGITS.join(';')],
+  ['ZORB_TOP_COUNTRIES', 'T', 'RS#ME'],
 ];
 
 interface Parameter {
@@ -105,6 +110,10 @@ export const parameters = (): IcParams => ({
   'externalLinks.responsibleBetting': pageAddress('responsible'),
   'externalLinks.registrationGeneralConditions': pageAddress('terms'),
   'externalLinks.privacy': pageAddress('privacy'),
+  showPolitician: 'true',
+  'externalLinks.politicianForMobile': pageAddress('politicians'),
+  telephoneExample: '+381641234567',
+  'externalLinks.telenorTermsAndConditions': pageAddress('terms'),
   enableContestForDevices: 'true',
   contestTitle: 't',
   nameOfPrizeGame: 'en:Tickets of the day#sr:Tiketi dana',

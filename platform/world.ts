@@ -4,6 +4,8 @@ import { Casino } from './games/casino';
 import { Clock } from './clock';
 import { Configuration } from './configuration';
 import { Gifts } from './people/gifts';
+import { Mails } from './people/mails';
+import { Registrations } from './people/registration';
 import { Images } from './images';
 import { Jackpots } from './games/jackpots';
 import { Feed } from './live/feed';
@@ -36,6 +38,8 @@ export class World {
   readonly steering = new Steering();
   readonly tags = new Tags();
   readonly accounts = new Accounts(this);
+  readonly mails = new Mails();
+  readonly registrations = new Registrations(this);
   readonly gifts = new Gifts(this);
   readonly poker = new Poker(this);
 

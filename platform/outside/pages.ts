@@ -71,6 +71,16 @@ const pages = {
     en: { title: 'Privacy', text: 'We keep what the law asks for, and no more.' },
     sr: { title: 'Privatnost', text: 'Čuvamo samo ono što zakon traži.' },
   },
+  politicians: {
+    en: {
+      title: 'Public office',
+      text: 'Whoever holds or has lately held a high public office, and their family, say so here.',
+    },
+    sr: {
+      title: 'Javna funkcija',
+      text: 'Ovde se izjašnjavaju nosioci visokih javnih funkcija, sadašnji i nedavni, i njihova porodica.',
+    },
+  },
   'betting-jackpot': {
     en: { title: 'Betting jackpot', text: 'Every ticket of five matches or more takes part.' },
     sr: { title: 'Džekpot kladionice', text: 'Učestvuje svaki tiket sa pet ili više mečeva.' },

@@ -21,6 +21,8 @@ export interface Player {
   sparseTickets: boolean;
   /** Why this player may not sign in, even with the right password. */
   refusal?: LoginErrorBody;
+  /** Who has sent this player, as the affiliate tracker calls them. */
+  netreferId?: string;
 }
 
 export interface Session {
@@ -43,6 +45,9 @@ export interface NewPlayer {
   freeBets?: number;
   sparseTickets?: boolean;
   refusal?: LoginErrorBody;
+  email?: string;
+  /** Set while the second step of the registration is due: then neither country nor identity are known. */
+  registration?: string;
 }
 
 const WRONG_PASSWORD: LoginErrorBody = { status: 3, message: 'Wrong name or password' };
@@ -73,6 +78,7 @@ export class Accounts {
       freeBets: 10,
       sparseTickets: true,
     });
+    this.register({ firstname: 'Nina', lastname: 'Newcomer', balance: 20, registration: 'FIRST_STEP' });
   }
 
   register(details: NewPlayer): Player {
@@ -83,9 +89,10 @@ export class Accounts {
 
   /** Somebody who plays, but never signs in. */
   create(details: NewPlayer, number: number): Player {
-    const { firstname = 'Ana', lastname = 'Test', balance = 0, freeBets = 0 } = details;
-    const username = `${firstname}${String(number)}`.toLowerCase();
-    const email = `${username}@example.com`;
+    const { firstname = 'Ana', lastname = 'Test', balance = 0, freeBets = 0, registration } = details;
+    const username = `${firstname.replace(/\s/g, '')}${String(number)}`.toLowerCase();
+    const email = details.email ?? `${username}@example.com`;
+    const country = registration ? '' : 'RS';
     return {
       info: {
         uuid: randomUUID(),
@@ -97,13 +104,13 @@ export class Accounts {
         firstname,
         lastname,
         email,
-        country: 'SR',
-        registrationStatus: null,
-        identificationStatus: 2,
-        documentStatus: 1,
+        country,
+        registrationStatus: registration ?? null,
+        identificationStatus: registration ? 0 : 2,
+        documentStatus: registration ? 0 : 1,
         firstDepositDate: balance > 0 ? this.world.clock.now() : null,
       },
-      form: { firstname, lastname, email, country: 'SR' },
+      form: { firstname, lastname, email, ...(country && { country }) },
       password: details.password ?? username,
       balance,
       reserved: 0,

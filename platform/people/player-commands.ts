@@ -19,6 +19,8 @@ export const commands = {
       freeBets: true,
       sparseTickets: true,
       refusal: true,
+      email: true,
+      registration: true,
     },
     ({ accounts }, details: NewPlayer, origin) => {
       const player = accounts.register(details);

@@ -1,0 +1,3 @@
+/** A text as a part of a page. */
+export const escaped = (text: string): string =>
+  text.replace(/&/g, '&amp;').replace(/</g, '&lt;').replace(/"/g, '&quot;');
