@@ -30,6 +30,8 @@ export * as play from './games/play/play';
 export * as launchParameters from './games/play/launch-parameters';
 export * as olderCasino from './games/play/older-casino';
 export * as resizer from './games/play/scripts';
+export * as cards from './money/cards';
+export * as cardFirm from './money/card-firm';
 export * as arena from './outside/arena';
 export * as betBuilder from './outside/bet-builder';
 export * as chat from './outside/chat';

@@ -31,6 +31,7 @@ export const commands = {
     world.live.refresh();
     world.results.refresh();
     world.tickets.refresh();
+    world.orders.refresh();
     world.images.home.refresh();
   }),
 };

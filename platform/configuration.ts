@@ -3,6 +3,7 @@ import type { AccessCheckReply } from '../src/app/core/config/app-load.service';
 import type { ParameterContent, ParameterMaps } from '../src/app/core/config/parameters';
 import { command } from './command';
 import { RESIZER } from './games/play/scripts';
+import { cardProperties } from './money/cards';
 import { pageAddress } from './outside/pages';
 import { THIRTEEN_DIGITS } from './people/countries';
 import { PLATFORM, REST_API, Routes } from './routing';
@@ -18,6 +19,7 @@ const properties: ServerProperties = {
   responsiveThreshold: 1200,
   design: 'vexlor',
   ...tagProperties,
+  ...cardProperties,
   luckySixIFrameResizerUrl: RESIZER,
 };
 
@@ -76,6 +78,10 @@ const settings: [name: string, type: string, value: ParameterContent][] = [
   ['M_JACKPOT_SILVER_CONFIG', 'T', '12'],
   ['M_JACKPOT_BRONZE_CONFIG', 'T', '13'],
   ['JACKPOT_SCHEDULED_CONFIG', 'T', '14'],
+
+  ['ZORB_ENABLE_MONRI', 'B', 'D'],
+  ['ZORB_MIN_EMS_REQUEST_AMOUNT', 'F', 5],
+  ['ZORB_MAX_EMS_REQUEST_AMOUNT', 'F', 5000],
 
   ['ENABLE_SECRET_QUESTION_FOR_REGISTRATION', 'B', 'D'],
   ['PERSONAL_NUMBER_CHECK_COUNTRY_LIST', 'T', THIRTEEN_DIGITS.join(';')],

@@ -4,6 +4,7 @@ import { Casino } from './games/casino';
 import { Clock } from './clock';
 import { Configuration } from './configuration';
 import { Gifts } from './people/gifts';
+import { Orders } from './money/orders';
 import { Mails } from './people/mails';
 import { Registrations } from './people/registration';
 import { Images } from './images';
@@ -39,6 +40,7 @@ export class World {
   readonly tags = new Tags();
   readonly accounts = new Accounts(this);
   readonly mails = new Mails();
+  readonly orders = new Orders(this);
   readonly registrations = new Registrations(this);
   readonly gifts = new Gifts(this);
   readonly poker = new Poker(this);

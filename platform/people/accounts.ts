@@ -132,7 +132,7 @@ export class Accounts {
     this.world.notifications.balanceChanged(player);
   }
 
-  deposit(player: Player, amount: number, channel = 'CARD'): void {
+  deposit(player: Player, amount: number, channel = 'CARD', depositUuid = randomUUID() as string): void {
     const { clock, notifications } = this.world;
     player.info = { ...player.info, firstDepositDate: player.info.firstDepositDate ?? clock.now() };
     this.book(player, 'balance', amount);
@@ -140,7 +140,7 @@ export class Accounts {
       notificationType: 'DEPOSIT',
       title: 'Deposit',
       body: `Your deposit of ${amount.toFixed(2)} EUR is on your account.`,
-      data: { accountType: 'INTERNET', amount, depositUuid: randomUUID(), depositAccount: channel },
+      data: { accountType: 'INTERNET', amount, depositUuid, depositAccount: channel },
     });
   }
 
