@@ -68,13 +68,20 @@ describe('AuthInterceptor', () => {
     expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/home');
   });
 
-  it('renews the session only when the reply has both headers', () => {
+  it('renews the session only when the reply has both headers, and leaves the page in view', () => {
     void session.saveToken('t', 'r', 'u', 'c');
     exchange({ auth: 'true' });
     exchange({ 'auth-token': 'new' });
     expect(session.getToken()).toBe('t');
     exchange({ auth: 'true', 'auth-token': 'new' });
     expect([session.getToken(), session.getRtkn(), session.getUtkn()]).toEqual(['new', null, 'u']);
+    expect(navigateRoot).not.toHaveBeenCalled();
+  });
+
+  it('shows the home page to whom a reply signs in', () => {
+    exchange({ auth: 'true', 'auth-token': 'new' });
+    expect(session.getToken()).toBe('new');
+    expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/home');
   });
 
   it.each([

@@ -70,6 +70,8 @@ export class AuthInterceptor implements HttpInterceptor {
     } else if (auth === 'true' && newToken) {
       const rtkn = reply.headers.get('rtkn');
       this.auth.authenticateInternal(newToken, rtkn, authState.getUtkn(), authState.getCstamp());
+      // A session that is only renewed leaves its player where they are, maybe in a running game.
+      if (sentToken !== null) return;
     } else {
       return;
     }

@@ -17,22 +17,23 @@ const TOP_PREMATCH: readonly string[] = [
   RoutePath.SEARCH,
 ];
 
-/** Bars and menus sum up these pages, whatever follows in their paths, as one entry. */
-const BETTING_ENTRY = '/categories';
-const BETTING: readonly string[] = [
-  '/leagues',
-  '/promo-leagues',
-  '/last-minute-offer',
-  '/match-special',
-  '/super-match-special',
-  RoutePath.FAVORITES,
-  ...TOP_PREMATCH,
-];
-
-/** Its games too: they lead back to it. */
-const CASINO: readonly string[] = [RoutePath.CASINO_LOBBY, RoutePath.CASINO_GAME];
-
 const LIVE: readonly string[] = [RoutePath.LIVE_OFFER, '/live-match'];
+
+/** What bars and menus sum up as one entry, whatever follows in the paths. */
+const PARTS: Partial<Record<string, readonly string[]>> = {
+  '/categories': [
+    '/leagues',
+    '/promo-leagues',
+    '/last-minute-offer',
+    '/match-special',
+    '/super-match-special',
+    RoutePath.FAVORITES,
+    ...TOP_PREMATCH,
+  ],
+  // Its games too: they lead back to it.
+  [RoutePath.CASINO_LOBBY]: [RoutePath.CASINO_LOBBY, RoutePath.CASINO_GAME],
+  [RoutePath.LIVE_OFFER]: LIVE,
+};
 
 const PROFILE_WITHOUT_PAYMENTS: readonly string[] = [
   RoutePath.TRANSACTIONS,
@@ -61,8 +62,7 @@ export class NavService {
   /** For `aria-current`: whether an entry leads to the page in view, or to what that page is a part of. */
   currentOf(entry: string | undefined): 'page' | 'true' | null {
     if (entry === this.currentPath()) return 'page';
-    const parts = entry === BETTING_ENTRY ? BETTING : entry === RoutePath.CASINO_LOBBY ? CASINO : [];
-    return parts.includes(this.currentSection()) ? 'true' : null;
+    return PARTS[entry ?? '']?.includes(this.currentSection()) ? 'true' : null;
   }
 
   /** Whether the page in view belongs to the live offer. */

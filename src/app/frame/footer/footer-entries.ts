@@ -56,7 +56,7 @@ export function moreEntries({ icParams }: FooterConditions): FooterEntry[] {
     ...page('header.submenu_rules', icParams['externalLinks.gameRules'], '?lang='),
     ...page('header.submenu_games_description', icParams['externalLinks.gameDescription'], '?lang='),
     ...page('header.submenu_help', icParams['menuLinks.help'], '?locale='),
-    ...when(icParams['externalLinks.download'], { label: 'footer.download', route: RoutePath.DOWNLOAD }),
+    { label: 'footer.download', route: RoutePath.DOWNLOAD },
     ...page('global.responsible_betting', icParams['menuLinks.responsibleBetting'], '?locale=').map(
       (entry) => ({ ...entry, isStrong: true }),
     ),

@@ -8,12 +8,12 @@ import { UserSteps } from '../../core/analytics/user-steps';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { NavService } from '../../core/navigation/nav.service';
-import { RouteTable } from '../../core/navigation/route-table.service';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { IconComponent } from '../../core/ui/icon.component';
 import { LanguageRowComponent } from '../menu/language-row.component';
 import { TimeClockComponent } from '../menu/time-clock.component';
+import { OpenPages } from '../open-pages';
 import {
   FooterConditions,
   FooterEntry,
@@ -33,7 +33,7 @@ import {
 })
 export class FooterComponent {
   private readonly browser = inject(InAppBrowserService);
-  private readonly routes = inject(RouteTable);
+  private readonly pages = inject(OpenPages);
   private readonly steps = inject(UserSteps);
   private readonly translate = inject(TranslateService);
   private readonly translations = inject(TranslationsService);
@@ -45,7 +45,7 @@ export class FooterComponent {
   }));
   protected readonly rows = computed(() =>
     [mainEntries(this.conditions()), moreEntries(this.conditions())].map((row) =>
-      row.filter(({ route }) => route === undefined || this.routes.has(route)),
+      row.filter(({ route }) => route === undefined || this.pages.isOpen(route) === true),
     ),
   );
   protected readonly payments = computed(() => paymentLinks(this.conditions()));

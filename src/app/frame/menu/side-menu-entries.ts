@@ -13,6 +13,7 @@ import footballOutline from 'icons/football-outline.svg';
 import gameControllerOutline from 'icons/game-controller-outline.svg';
 import helpCircleOutline from 'icons/help-circle-outline.svg';
 import homeOutline from 'icons/home-outline.svg';
+import languageOutline from 'icons/language-outline.svg';
 import listOutline from 'icons/list-outline.svg';
 import lockClosedOutline from 'icons/lock-closed-outline.svg';
 import mailOutline from 'icons/mail-outline.svg';
@@ -34,7 +35,7 @@ import { pageFromSideMenu, VirtualMenuNode } from '../../casino/virtual/virtual-
 import { IcParams } from '../../core/config/app-config';
 import { RoutePath } from '../../core/navigation/route-path';
 
-/** An entry leads to a page of the client, to an outside page, or does something by itself. */
+/** An entry leads to a page of the client or to an outside one, or does something by itself. */
 export interface MenuEntry {
   /** Text key, or the text itself. */
   label: string;
@@ -42,11 +43,14 @@ export interface MenuEntry {
   /** Pictures of the platform's: one in the place of the icon, and a mark behind the text. */
   iconId?: number | string | null;
   extraIconId?: number | string | null;
+  /** The entry shows while the page is open (`OpenPages`). */
   route?: string;
-  /** Address of an outside page, shown over the client. */
+  /** Address of an outside page, shown over the client. Without one there is nothing to open. */
   page?: string;
-  action?: 'liveChat' | 'vendorChat' | 'phone' | 'oldSite' | PartnerCasino;
+  action?: 'liveChat' | 'vendorChat' | 'phone' | 'oldSite' | 'language' | PartnerCasino;
   highlighted?: boolean;
+  /** What only this menu asks for. */
+  isShown?: boolean | null;
 }
 
 /** Parts of the partner's casino, which is a site of its own. */
@@ -59,99 +63,83 @@ export interface MenuConditions {
   /** In a browser on a phone, not in the installed web app. */
   mobileWeb: boolean;
   camera: boolean;
-  extraEvents: boolean;
   casinoTitle: string;
   liveCasinoTitle: string;
-  casinoLobby: boolean;
   /** What there is to play. */
   virtualMenu: VirtualMenuNode[];
   contestTitle: string;
-  isEnabled: (provider: string | undefined) => boolean;
+  /** Null until it is known. */
+  isOpen: (route: string) => boolean | null;
 }
 
-/** The cards of the menu with the entries that the configuration switches on. */
-export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
-  const { icParams } = conditions;
-  const isOn = (name: string) => icParams[name] === 'true';
-  const when = (condition: unknown, entry: MenuEntry): MenuEntry[] => (condition ? [entry] : []);
-  /** Without an address there is nothing to open. */
-  const page = (label: string, icon: string, address: string): MenuEntry[] =>
-    when(icParams[address], { label, icon, page: icParams[address] });
-  const phone = icParams['externalLinks.telephone'];
-  const hasPartner = conditions.isEnabled(icParams.provider3);
-  const terms = isOn('showTermsAndPrivacy');
+/** The cards of the menu, with the entries that lead somewhere. */
+export const sideMenuCards = (conditions: MenuConditions): MenuEntry[][] =>
+  allCards(conditions)
+    .map((card) => card.filter((entry) => isShown(entry, conditions)))
+    .filter((card) => card.length > 0);
 
-  const cards: MenuEntry[][] = [
+function isShown(entry: MenuEntry, { isOpen }: MenuConditions): boolean {
+  if (entry.isShown === false || entry.isShown === null) return false;
+  return entry.route ? isOpen(entry.route) === true : !!entry.action || !!entry.page;
+}
+
+function allCards({ icParams, isOpen, ...conditions }: MenuConditions): MenuEntry[][] {
+  const phone = icParams['externalLinks.telephone'];
+  const hasPartner = isOpen(RoutePath.VUVOR_SLOT);
+  const hasTerms = icParams.showTermsAndPrivacy === 'true';
+  return [
     [
-      ...when(conditions.liveChat, {
+      {
         label: 'info_contact.chat',
         icon: chatbubblesOutline,
         action: 'liveChat',
-      }),
-      ...when(conditions.vendorChat, {
+        isShown: conditions.liveChat,
+      },
+      {
         label: 'info_contact.chat',
         icon: chatbubblesOutline,
         action: 'vendorChat',
-      }),
-      ...when(phone, { label: phone ?? '', icon: callOutline, action: 'phone' }),
+        isShown: conditions.vendorChat,
+      },
+      { label: phone ?? '', icon: callOutline, action: 'phone', isShown: !!phone },
     ],
-    when(isOn('enableContestForDevices'), {
-      label: conditions.contestTitle,
-      icon: trophyOutline,
-      route: RoutePath.CONTEST,
-      highlighted: true,
-    }),
+    [
+      {
+        label: conditions.contestTitle,
+        icon: trophyOutline,
+        route: RoutePath.CONTEST,
+        highlighted: true,
+        isShown: icParams.enableContestForDevices === 'true',
+      },
+    ],
     [{ label: 'menu.home', icon: homeOutline, route: RoutePath.HOME }],
     [
       { label: 'title.live', icon: radioOutline, route: RoutePath.LIVE_OFFER },
       { label: 'menu.offer', icon: footballOutline, route: '/categories' },
-      ...when(conditions.camera, { label: 'TV', icon: tvOutline, route: RoutePath.SNAP_ODDS }),
-      ...when(hasPartner, {
+      { label: 'TV', icon: tvOutline, route: RoutePath.SNAP_ODDS, isShown: conditions.camera },
+      {
         label: conditions.casinoTitle,
         icon: diceOutline,
         action: 'openVuvorCasino',
-      }),
-      ...when(hasPartner && icParams.casinoLiveUrl, {
+        isShown: hasPartner,
+      },
+      {
         label: conditions.liveCasinoTitle,
         icon: diceOutline,
         action: 'openLiveVuvorCasino',
-      }),
-      ...when(isOn('enable_casino_lobby'), {
-        label: conditions.casinoTitle,
-        icon: diceOutline,
-        route: '/casino',
-      }),
-      ...when(conditions.casinoLobby, {
-        label: 'header.main_menu_casino',
-        icon: diceOutline,
-        route: RoutePath.CASINO_LOBBY,
-      }),
-      ...when(hasPartner && icParams.vuvorBuyBonusUrlMob, {
+        isShown: isOpen(RoutePath.VUVOR_LIVE),
+      },
+      { label: conditions.casinoTitle, icon: diceOutline, route: '/casino' },
+      { label: 'header.main_menu_casino', icon: diceOutline, route: RoutePath.CASINO_LOBBY },
+      {
         label: 'vuvor.buyBonus',
         icon: diceOutline,
         action: 'openBuyBonusSectionVuvor',
-      }),
-      ...when(isOn('enableTicketArena'), {
-        label: 'ticket.arena.header',
-        icon: peopleOutline,
-        route: RoutePath.TIKET_ARENA,
-      }),
-      ...when(conditions.extraEvents, {
-        label: 'kero.menu_item',
-        icon: rocketOutline,
-        route: RoutePath.KERO_SPORTS,
-      }),
-      ...when(isOn('enableQuillon') && conditions.isEnabled('QUILLON'), {
-        label: 'POKER',
-        icon: diamondOutline,
-        route: RoutePath.POKER,
-        highlighted: true,
-      }),
-      ...when(conditions.isEnabled('ODDIN'), {
-        label: 'Esports',
-        icon: gameControllerOutline,
-        route: RoutePath.ESPORTS,
-      }),
+        isShown: hasPartner && !!icParams.vuvorBuyBonusUrlMob,
+      },
+      { label: 'ticket.arena.header', icon: peopleOutline, route: RoutePath.TIKET_ARENA },
+      { label: 'POKER', icon: diamondOutline, route: RoutePath.POKER, highlighted: true },
+      { label: 'Esports', icon: gameControllerOutline, route: RoutePath.ESPORTS },
       ...conditions.virtualMenu.map((node) => ({
         label: node.name,
         icon: diceOutline,
@@ -161,8 +149,8 @@ export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
       })),
     ],
     [
-      ...page('promo.heading_title', megaphoneOutline, 'promoLink'),
-      ...page('title.vip_club', ribbonOutline, 'menuLinks.vipClub'),
+      { label: 'promo.heading_title', icon: megaphoneOutline, page: icParams.promoLink },
+      { label: 'title.vip_club', icon: ribbonOutline, page: icParams['menuLinks.vipClub'] },
     ],
     [
       { label: 'title.top_matches', icon: podiumOutline, route: RoutePath.TOP_OFFER },
@@ -173,37 +161,54 @@ export function sideMenuCards(conditions: MenuConditions): MenuEntry[][] {
     [
       { label: 'router.home.results', icon: checkmarkDoneOutline, route: RoutePath.RESULTS },
       { label: 'router.ticketStatus', icon: receiptOutline, route: '/ticket-status' },
-      ...when(icParams['externalLinks.oldSiteLink'] && conditions.mobileWeb, {
+      {
         label: 'menu.back_to_the_old_version',
         icon: returnUpBackOutline,
         action: 'oldSite',
-      }),
+        isShown: conditions.mobileWeb && !!icParams['externalLinks.oldSiteLink'],
+      },
     ],
     [
-      ...page('menu.deposit_payment_methods', cardOutline, 'externalLinks.depositPaymentType'),
+      {
+        label: 'menu.deposit_payment_methods',
+        icon: cardOutline,
+        page: icParams['externalLinks.depositPaymentType'],
+      },
       { label: 'footer.bet_places', icon: mapOutline, route: '/location-map' },
-      ...page('header.submenu_rules', listOutline, 'externalLinks.gameRules'),
-      ...page('header.submenu_games_description', baseballOutline, 'externalLinks.gameDescription'),
-      ...page('header.submenu_help', helpCircleOutline, 'externalLinks.helpLink'),
-      ...when(icParams['externalLinks.download'], {
-        label: 'footer.download',
-        icon: downloadOutline,
-        route: RoutePath.DOWNLOAD,
-      }),
-      ...page('global.responsible_betting', shieldCheckmarkOutline, 'externalLinks.responsibleBetting'),
-      ...(terms
-        ? [
-            ...page(
-              'registration_email.terms_and_conditions',
-              documentTextOutline,
-              'externalLinks.registrationGeneralConditions',
-            ),
-            ...page('registration.dialog_header.privacy', lockClosedOutline, 'externalLinks.privacy'),
-          ]
-        : []),
-      ...page('business_operations.link', businessOutline, 'externalLinks.businessOperations'),
-      ...page('footer.contact', mailOutline, 'menuLinks.contactLink'),
+      { label: 'header.submenu_rules', icon: listOutline, page: icParams['externalLinks.gameRules'] },
+      {
+        label: 'header.submenu_games_description',
+        icon: baseballOutline,
+        page: icParams['externalLinks.gameDescription'],
+      },
+      { label: 'header.submenu_help', icon: helpCircleOutline, page: icParams['externalLinks.helpLink'] },
+      { label: 'footer.download', icon: downloadOutline, route: RoutePath.DOWNLOAD },
+      {
+        label: 'global.responsible_betting',
+        icon: shieldCheckmarkOutline,
+        page: icParams['externalLinks.responsibleBetting'],
+      },
+      {
+        label: 'registration_email.terms_and_conditions',
+        icon: documentTextOutline,
+        page: icParams['externalLinks.registrationGeneralConditions'],
+        isShown: hasTerms,
+      },
+      {
+        label: 'registration.dialog_header.privacy',
+        icon: lockClosedOutline,
+        page: icParams['externalLinks.privacy'],
+        isShown: hasTerms,
+      },
+      {
+        label: 'business_operations.link',
+        icon: businessOutline,
+        page: icParams['externalLinks.businessOperations'],
+      },
+      { label: 'footer.contact', icon: mailOutline, page: icParams['menuLinks.contactLink'] },
+      { label: 'title.language', icon: languageOutline, action: 'language' },
     ],
+    // The partner reports them long after the start, and nothing may move under the finger then.
+    [{ label: 'kero.menu_item', icon: rocketOutline, route: RoutePath.KERO_SPORTS }],
   ];
-  return cards;
 }

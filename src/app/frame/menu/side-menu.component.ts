@@ -4,7 +4,6 @@ import { MenuController } from '@ionic/angular/menu-controller';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserSteps } from '../../core/analytics/user-steps';
-import { CasinoRooms } from '../../casino/casino-rooms';
 import { isEnableVirtualTab } from '../../casino/virtual/virtual-menu';
 import { VirtualGamesService } from '../../casino/virtual/virtual-games.service';
 import { loadCasinoService } from '../../casino/load-casino-service';
@@ -12,7 +11,6 @@ import { AppConfig } from '../../core/config/app-config';
 import { AppVersion } from '../../core/device/app-version';
 import { UtilsService } from '../../core/device/utils.service';
 import { ImageService } from '../../core/images/image.service';
-import { ProviderService } from '../../core/config/provider.service';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { LiveChatService } from '../../core/outside/live-chat.service';
 import { SprinklrChatService } from '../../core/outside/sprinklr-chat.service';
@@ -20,10 +18,9 @@ import { RoutePath } from '../../core/navigation/route-path';
 import { texts } from '../../core/texts/texts';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { CameraOffer } from '../../live/camera-odds/camera-offer';
-import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { casinoTitle, liveCasinoTitle } from '../casino-title';
 import { NavService } from '../../core/navigation/nav.service';
-import { RouteTable } from '../../core/navigation/route-table.service';
+import { OpenPages } from '../open-pages';
 import { LanguageRowComponent } from './language-row.component';
 import { MenuEntry, PartnerCasino, sideMenuCards } from './side-menu-entries';
 import { TimeClockComponent } from './time-clock.component';
@@ -40,15 +37,12 @@ import { IconComponent } from '../../core/ui/icon.component';
 export class SideMenuComponent {
   private readonly browser = inject(InAppBrowserService);
   private readonly camera = inject(CameraOffer);
-  private readonly casinoRooms = inject(CasinoRooms);
   private readonly chat = inject(SprinklrChatService);
   private readonly injector = inject(Injector);
-  private readonly kero = inject(KeroEvents);
   private readonly liveChat = inject(LiveChatService);
   private readonly menu = inject(MenuController);
   private readonly nav = inject(NavController);
-  private readonly providers = inject(ProviderService);
-  private readonly routes = inject(RouteTable);
+  private readonly pages = inject(OpenPages);
   private readonly steps = inject(UserSteps);
   private readonly text = texts();
   private readonly translations = inject(TranslationsService);
@@ -58,7 +52,6 @@ export class SideMenuComponent {
   private readonly virtual = inject(VirtualGamesService);
   private readonly virtualGames = toSignal(this.virtual.getVirtualGames(), { initialValue: new Map() });
   private readonly virtualMenu = toSignal(this.virtual.getVirtualMenuConfiguration(), { initialValue: [] });
-  private readonly providersReady = toSignal(this.providers.isProviderDataReady());
   private readonly prizeGame = toSignal(this.translations.getPrizeGameObservable());
 
   protected readonly navService = inject(NavService);
@@ -72,17 +65,13 @@ export class SideMenuComponent {
       vendorChat: this.chat.isEnabled(),
       mobileWeb: this.utils.isPlatformMobilebrowser() && !this.utils.isPWA(),
       camera: this.camera.isOffered(),
-      extraEvents: this.kero.areEventsAvailable(),
       casinoTitle: casinoTitle(),
       liveCasinoTitle: liveCasinoTitle(AppConfig.icParams, this.text),
-      casinoLobby: this.casinoRooms.has() === true,
       virtualMenu: this.virtualMenu().filter((node) => isEnableVirtualTab(node, this.virtualGames())),
       contestTitle:
         AppConfig.icParams.contestTitle === 't' ? (this.prizeGame() ?? '') : 'title.prize_contest',
-      isEnabled: (provider) => !!this.providersReady() && this.providers.isEnableProvider(provider),
-    })
-      .map((card) => card.filter(({ route }) => route === undefined || this.routes.has(route)))
-      .filter((card) => card.length > 0),
+      isOpen: (route) => this.pages.isOpen(route),
+    }),
   );
 
   protected open(entry: MenuEntry): void {
@@ -91,7 +80,8 @@ export class SideMenuComponent {
     else if (entry.action === 'liveChat') this.liveChat.openLiveChat();
     else if (entry.action === 'vendorChat') this.chat.open();
     else if (entry.action === 'oldSite') this.goToOldSite();
-    else if (entry.action && entry.action !== 'phone') void this.openPartnerCasino(entry.action);
+    else if (entry.action && entry.action !== 'phone' && entry.action !== 'language')
+      void this.openPartnerCasino(entry.action);
   }
 
   protected tellPhone(phoneNumber: string): void {

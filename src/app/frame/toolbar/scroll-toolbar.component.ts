@@ -10,25 +10,19 @@ import {
 import { toSignal } from '@angular/core/rxjs-interop';
 import { Router } from '@angular/router';
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
-import { map, timer } from 'rxjs';
-import { CasinoRooms } from '../../casino/casino-rooms';
+import { map } from 'rxjs';
 import { LobbyService } from '../../casino/lobby/lobby.service';
 import { VirtualGamesService } from '../../casino/virtual/virtual-games.service';
 import { AppConfig } from '../../core/config/app-config';
-import { ProviderService } from '../../core/config/provider.service';
 import { ImageService } from '../../core/images/image.service';
 import { NavService } from '../../core/navigation/nav.service';
-import { RouteTable } from '../../core/navigation/route-table.service';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { texts } from '../../core/texts/texts';
-import { KeroEvents } from '../../offer/extra-events/kero-events';
+import { OpenPages } from '../open-pages';
 import { ScrollRowComponent } from './scroll-row.component';
 import { StripEntry, stripRows } from './strip-entries';
 import { isBettingJackpot, isComingSoon } from './toolbar-item';
 import { ToolbarService } from './toolbar.service';
-
-/** Milliseconds that entries wait for one before them that isn't known yet. */
-const PATIENCE = 5000;
 
 /** The main menu of the desktop: the areas of the client, and a second row with the operator's own entries. */
 @Component({
@@ -40,24 +34,17 @@ const PATIENCE = 5000;
 })
 export class ScrollToolbarComponent {
   private readonly browser = inject(InAppBrowserService);
-  private readonly casinoRooms = inject(CasinoRooms);
   private readonly images = inject(ImageService);
-  private readonly kero = inject(KeroEvents);
-  private readonly providers = inject(ProviderService);
+  private readonly pages = inject(OpenPages);
   private readonly router = inject(Router);
-  private readonly routes = inject(RouteTable);
   private readonly text = texts();
   private readonly toolbar = inject(ToolbarService);
   private readonly translate = inject(TranslateService);
 
-  private readonly providersReady = toSignal(this.providers.isProviderDataReady());
   private readonly toolbarConfig = toSignal(this.toolbar.getDesktopToolbarConfiguration());
   private readonly gameRoutes = toSignal(this.toolbar.getGameRoutes(), { initialValue: new Map() });
   private readonly lobbies = toSignal(inject(LobbyService).getILobbiesInfo());
   private readonly virtualMenu = toSignal(inject(VirtualGamesService).getVirtualMenuConfiguration());
-  private readonly isLate = toSignal(timer(PATIENCE).pipe(map(() => true)));
-  /** Extra events are reported some seconds after the start, if at all. */
-  private readonly isFirstPage = computed(() => (this.router.lastSuccessfulNavigation()?.id ?? 1) === 1);
   protected readonly currentUrl = toSignal(
     inject(NavService)
       .getCurrentRouteUrlAsObservable()
@@ -67,20 +54,15 @@ export class ScrollToolbarComponent {
 
   protected readonly rows = computed(() => {
     this.translate.currentLang();
-    const areItemsKnown = this.toolbar.hasAnswered() || this.isLate();
-    const areProvidersKnown = this.providersReady() || this.isLate();
+    const isLate = this.pages.isLate();
     return stripRows({
       icParams: AppConfig.icParams,
-      extraEvents: this.kero.areEventsAvailable(),
-      areEventsExpected: areProvidersKnown ? this.isFirstPage() && this.kero.isEnabled() : null,
-      items: this.toolbarConfig() ?? (areItemsKnown ? [] : null),
-      lobbies: this.lobbies() ?? (this.isLate() ? {} : null),
-      virtualMenu: this.virtualMenu() ?? (this.isLate() ? [] : null),
-      hasCasinoRooms: this.casinoRooms.has() ?? (this.isLate() ? false : null),
+      items: this.toolbarConfig() ?? (this.toolbar.hasAnswered() || isLate ? [] : null),
+      lobbies: this.lobbies() ?? (isLate ? {} : null),
+      virtualMenu: this.virtualMenu() ?? (isLate ? [] : null),
       gameRoutes: this.gameRoutes(),
       text: this.text,
-      hasPage: (route) => this.routes.has(route),
-      isEnabled: (provider) => (areProvidersKnown ? this.providers.isEnableProvider(provider) : null),
+      isOpen: (route) => this.pages.isOpen(route),
     });
   });
 

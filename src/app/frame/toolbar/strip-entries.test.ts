@@ -24,59 +24,45 @@ const items: ToolbarItem[] = [
 
 const usual: StripConditions = {
   icParams,
-  extraEvents: true,
-  areEventsExpected: false,
   items,
   lobbies: { TABLES: { code: 'TABLES', name: 'Tables', implementationName: 'live' } },
   virtualMenu: [{ id: 'v/1', name: 'Virtual', virtualTab: [{ id: '2', name: 'Game' }] }],
-  hasCasinoRooms: true,
   gameRoutes: new Map(items.slice(1, 2).map((game) => [game, '/casino-game/NOVARA/70'])),
   text: (key) => key,
-  hasPage: () => true,
-  isEnabled: () => true,
+  isOpen: () => true,
 };
 const names = (change: Partial<StripConditions> = {}) => {
   const { main, secondary } = stripRows({ ...usual, ...change });
-  return [main, secondary].map((row) => row.map(({ name }) => name).join(', '));
+  return [main, secondary].map((row) => row.map(({ name }) => name));
 };
 
 beforeEach(() => {
   Object.assign(AppConfig, emptyConfiguration());
 });
 
-it('shows each entry once its page, its provider and its address are there', () => {
-  const [offer, games] = [
-    'f_menu.offer, global.live',
-    'header.main_menu_casino, header.main_menu_live_casino',
-  ];
-  const outside = 'promo.heading_title, ticket.arena.header';
-  const casino = 'header.main_menu_casino';
-  const own = 'kero.menu_item, Tennis, Game, Tables, Poker, Soon';
-  const fixed = 'router.home.results, title.vip_club';
-  expect(names()).toEqual([
-    `${offer}, ${games}, Virtual, ${casino}, vuvor.buyBonus, ${outside}`,
-    `Esports, ${own}, ${fixed}`,
+it('shows what leads somewhere, and the extra events last of all', () => {
+  const [main, secondary] = names();
+  expect(main).toEqual(expect.arrayContaining(['Virtual', 'promo.heading_title', 'ticket.arena.header']));
+  expect(secondary).toEqual(expect.arrayContaining(['Tennis', 'Game', 'Tables', 'Poker', 'Soon']));
+  for (const name of ['Closed', 'Tournament', 'Script', 'No address']) expect(secondary).not.toContain(name);
+  expect(secondary?.at(-1)).toBe('kero.menu_item');
+  expect(names({ icParams: {}, items: [], isOpen: (route) => route === '/home' })).toEqual([
+    ['f_menu.offer'],
+    [],
   ]);
-  expect(names({ isEnabled: () => false, hasCasinoRooms: false, virtualMenu: [] })).toEqual([
-    `${offer}, ${outside}`,
-    `${own}, ${fixed}`,
-  ]);
-  expect(
-    names({ icParams: {}, extraEvents: false, items: [], hasPage: (route) => route === '/home' }),
-  ).toEqual(['f_menu.offer', '']);
 });
 
-it('keeps entries waiting for those before them that are not known yet', () => {
-  expect(names({ isEnabled: () => null, items: null })).toEqual(['f_menu.offer, global.live', '']);
-  expect(names({ items: null })).toEqual([names()[0], 'Esports, kero.menu_item']);
-  expect(names({ virtualMenu: null })[0]).toMatch(/live_casino$/);
-  expect(names({ lobbies: null })[1]).toBe('Esports, kero.menu_item, Tennis, Game');
+it('holds back what stands behind an entry that is not known yet', () => {
+  const notKnown = (page: string) => (route: string) => (route === page ? null : true);
+  const last = (change: Partial<StripConditions>) => names(change).map((row) => row.at(-1));
+  expect(last({ isOpen: notKnown('/external-frame/vuvor-slot') })[0]).toBe('global.live');
+  expect(last({ isOpen: notKnown('/kero-sports') })[1]).toBe('title.vip_club');
+  expect(last({ items: null })[1]).toBe('Esports');
+  expect(last({ lobbies: null })[1]).toBe('Game');
+  expect(last({ virtualMenu: null })[0]).toBe('header.main_menu_live_casino');
   // What has no page here is nothing to wait for.
-  const hasPage = (route: string) => route === '/home';
-  expect(names({ isEnabled: () => null, hasPage, items: [] })).toEqual([
-    'f_menu.offer, promo.heading_title',
-    'title.vip_club',
-  ]);
+  const isOpen = (route: string) => route === '/home';
+  expect(last({ isOpen, virtualMenu: null })[0]).toBe('promo.heading_title');
 });
 
 it.each([
@@ -84,7 +70,11 @@ it.each([
   [{ instanceCode: 'daded' }, { iosReview: 'true' }, 'lob.slot, offer.top global.games'],
 ])('names the casino as the edition may: %o %o', (properties, more, expected) => {
   AppConfig.properties = properties;
-  expect(names({ icParams: { ...icParams, ...more } })[0]).toContain(`global.live, ${expected}, `);
+  expect(
+    names({ icParams: { ...icParams, ...more } })[0]
+      ?.slice(2, 4)
+      .join(', '),
+  ).toBe(expected);
 });
 
 it.each([

@@ -19,29 +19,21 @@ export interface StripEntry {
   isSection?: boolean;
   /** What the operator has set, for an entry of its own. */
   item?: ToolbarItem;
-  /** It will probably come: only its room is there, so that it moves no other. */
-  isExpected?: boolean;
 }
 
 export interface StripConditions {
   icParams: IcParams;
-  extraEvents: boolean;
-  /** Whether the partner may still report some; null until it is known whether there is a partner. */
-  areEventsExpected: boolean | null;
   /** The operator's own entries; null until they are known. */
   items: ToolbarItem[] | null;
   /** The casino's lobbies; null until they are known. */
   lobbies: LobbiesInfo | null;
   /** The menu of virtual games; null until it is known. */
   virtualMenu: VirtualMenuNode[] | null;
-  /** Whether the casino has something on its start page; null until that is known. */
-  hasCasinoRooms: boolean | null;
   /** The addresses of the games that entries of the operator's lead to, as far as they are known. */
   gameRoutes: ReadonlyMap<ToolbarItem, string>;
   text: Text;
-  hasPage: (route: string) => boolean;
-  /** Null until the providers are known. */
-  isEnabled: (provider: string | undefined) => boolean | null;
+  /** Null until it is known. */
+  isOpen: (route: string) => boolean | null;
 }
 
 const at = (path: string) => (url: string) => url === path;
@@ -50,76 +42,55 @@ const within = (part: string) => (url: string) => url.includes(part);
 const below = (path: string | undefined) => (url: string) =>
   path !== undefined && (url === path || url.startsWith(`${path}/`) || url.startsWith(`${path}?`));
 
-/** The two rows of the menu, with the entries that the configuration switches on. */
-export function stripRows({ icParams, text, hasPage, isEnabled, ...conditions }: StripConditions): {
+/** The two rows of the menu. What isn't known yet stands as null, and holds back what comes after it. */
+export function stripRows({ icParams, text, isOpen, ...conditions }: StripConditions): {
   main: StripEntry[];
   secondary: StripEntry[];
 } {
-  const page = (
-    route: string,
-    name: string,
-    isShown: boolean | null = true,
-    isMarked = at(route),
-  ): (StripEntry | null)[] => {
-    if (!hasPage(route) || isShown === false) return [];
+  const page = (route: string, name: string, isMarked = at(route)): (StripEntry | null)[] => {
+    const isShown = isOpen(route);
+    if (isShown === false) return [];
     return [isShown && { name, route, isMarked }];
   };
   /** Without an address there is nothing to open. */
   const outsidePage = (address: string | undefined, name: string): StripEntry[] =>
     address ? [{ name, page: address }] : [];
+  const hasPage = (route: string): boolean => isOpen(route) !== false;
 
-  const hasGames = isEnabled(icParams.provider3);
   const virtualGames = (menu: VirtualMenuNode[] | null): (StripEntry | null)[] => {
     if (!menu) return hasPage(`${RoutePath.VIRTUAL_STACK_MENU}/id/name`) ? [null] : [];
-    const isMarked = within(RoutePath.VIRTUAL_STACK_MENU);
     return menu
       .slice(0, 1)
-      .flatMap((first) => page(pageOfVirtualTab(first), first.name, true, isMarked))
+      .flatMap((first) => page(pageOfVirtualTab(first), first.name, within(RoutePath.VIRTUAL_STACK_MENU)))
       .map((entry) => entry && { ...entry, isSection: true });
   };
-
-  const main = [
-    ...page(RoutePath.HOME, text('f_menu.offer')),
-    ...page(RoutePath.LIVE_OFFER, text('global.live')),
-    ...page(RoutePath.VUVOR_SLOT, text(casinoTitle()), hasGames),
-    ...page(
-      RoutePath.VUVOR_LIVE,
-      liveCasinoTitle(icParams, text),
-      !!icParams.casinoLiveUrl && hasGames,
-      within(RoutePath.VUVOR_LIVE),
-    ),
-    ...virtualGames(conditions.virtualMenu),
-    ...page(
-      RoutePath.CASINO_LOBBY,
-      text('header.main_menu_casino'),
-      conditions.hasCasinoRooms,
-      within(RoutePath.CASINO_LOBBY),
-    ),
-    ...page(RoutePath.BUY_BONUS, text('vuvor.buyBonus'), !!icParams.vuvorBuyBonusUrlDesk && hasGames),
-    ...outsidePage(icParams.promoLink, text('promo.heading_title')),
-    ...page(
-      RoutePath.TIKET_ARENA,
-      text('ticket.arena.header'),
-      icParams.enableTicketArena === 'true',
-      within(RoutePath.TIKET_ARENA),
-    ),
-  ];
-  const secondary = [
-    ...page(RoutePath.ESPORTS, 'Esports', isEnabled('ODDIN'), within(RoutePath.ESPORTS)),
-    ...page(
-      RoutePath.KERO_SPORTS,
-      text('kero.menu_item'),
-      conditions.extraEvents || conditions.areEventsExpected,
-      within(RoutePath.KERO_SPORTS),
-    ).map((entry) => entry && { ...entry, isExpected: !conditions.extraEvents }),
-    ...(conditions.items?.flatMap((item) => {
+  const ownEntries = (items: ToolbarItem[]): (StripEntry | null)[] =>
+    items.flatMap((item) => {
       if (item.type === 'LOBBY' && !conditions.lobbies) return hasPage(RoutePath.CASINO_LOBBY) ? [null] : [];
       return ownEntry(item, { hasPage, lobbies: conditions.lobbies ?? {} }, conditions.gameRoutes.get(item));
-    }) ?? [null]),
-    ...page(RoutePath.RESULTS, text('router.home.results')),
-    ...outsidePage(icParams['menuLinks.vipClub'], text('title.vip_club')),
-  ];
-  return { main: untilUnknown(main), secondary: untilUnknown(secondary) };
+    });
+
+  return {
+    main: untilUnknown([
+      ...page(RoutePath.HOME, text('f_menu.offer')),
+      ...page(RoutePath.LIVE_OFFER, text('global.live')),
+      ...page(RoutePath.VUVOR_SLOT, text(casinoTitle())),
+      ...page(RoutePath.VUVOR_LIVE, liveCasinoTitle(icParams, text), within(RoutePath.VUVOR_LIVE)),
+      ...virtualGames(conditions.virtualMenu),
+      ...page(RoutePath.CASINO_LOBBY, text('header.main_menu_casino'), within(RoutePath.CASINO_LOBBY)),
+      ...page(RoutePath.BUY_BONUS, text('vuvor.buyBonus')),
+      ...outsidePage(icParams.promoLink, text('promo.heading_title')),
+      ...page(RoutePath.TIKET_ARENA, text('ticket.arena.header'), within(RoutePath.TIKET_ARENA)),
+    ]),
+    secondary: untilUnknown([
+      ...page(RoutePath.ESPORTS, 'Esports', within(RoutePath.ESPORTS)),
+      ...(conditions.items ? ownEntries(conditions.items) : [null]),
+      ...page(RoutePath.RESULTS, text('router.home.results')),
+      ...outsidePage(icParams['menuLinks.vipClub'], text('title.vip_club')),
+      // The partner reports them long after the start.
+      ...page(RoutePath.KERO_SPORTS, text('kero.menu_item'), within(RoutePath.KERO_SPORTS)),
+    ]),
+  };
 }
 
 function ownEntry(

@@ -1,11 +1,9 @@
 import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppConfig } from '../../core/config/app-config';
-import { ProviderService } from '../../core/config/provider.service';
 import { RoutePath } from '../../core/navigation/route-path';
-import { RouteTable } from '../../core/navigation/route-table.service';
 import { IframeComponent } from '../../core/outside/iframe.component';
+import { OpenPages } from '../open-pages';
 import { WidgetsService } from './widgets.service';
 
 /** A partner's page in the place of the empty slip. */
@@ -56,13 +54,9 @@ export class TicketBannerComponent {
   readonly isCovered = input(false, { transform: booleanAttribute });
 
   private readonly nav = inject(NavController);
-  private readonly providers = inject(ProviderService);
-  private readonly routes = inject(RouteTable);
+  private readonly pages = inject(OpenPages);
   protected readonly widgets = inject(WidgetsService);
-  protected readonly hasSlot = computed(
-    () =>
-      this.routes.has(RoutePath.VUVOR_SLOT) && this.providers.isEnableProvider(AppConfig.icParams.provider3),
-  );
+  protected readonly hasSlot = computed(() => this.pages.isOpen(RoutePath.VUVOR_SLOT) === true);
 
   protected goToVuvorSlot(): void {
     void this.nav.navigateForward(RoutePath.VUVOR_SLOT);
