@@ -1,10 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { Observable } from 'rxjs';
 import { AppConfig } from '../core/config/app-config';
 import { UtilsService } from '../core/device/utils.service';
-import { DomainService } from '../core/http/domain.service';
+import { PlatformApi } from '../core/http/platform-api';
 import { InAppBrowserService } from '../core/outside/in-app-browser.service';
 import { Overlays } from '../core/overlays/overlays.service';
 import { AuthStateService } from '../core/session/auth-state.service';
@@ -23,10 +22,9 @@ const LANGUAGES: Partial<Record<string, string>> = { sr_ME: 'sr', ba: 'sr' };
 /** The casino of an outside partner, which is a site of its own, and what the older casino page shows. */
 @Injectable({ providedIn: 'root' })
 export class CasinoService {
+  private readonly api = inject(PlatformApi);
   private readonly authState = inject(AuthStateService);
   private readonly browser = inject(InAppBrowserService);
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
   private readonly injector = inject(Injector);
   private readonly overlays = inject(Overlays);
   private readonly text = texts();
@@ -83,15 +81,11 @@ export class CasinoService {
   }
 
   getGames(): Observable<CasinoGameCatalogue | null> {
-    return this.http.get<CasinoGameCatalogue | null>(
-      `${this.domain.getAddress()}/casino2/getGames.json?deviceType=mobile`,
-    );
+    return this.api.find('/casino2/getGames.json', { deviceType: 'mobile' });
   }
 
   getCasinoSliderImages(): Observable<CasinoSliderImages | null> {
-    return this.http.get<CasinoSliderImages | null>(
-      `${this.domain.getAddress()}/casinoImages.json?mobile=true`,
-    );
+    return this.api.find('/casinoImages.json', { mobile: true });
   }
 
   /** Starts a game of the older casino page in the place of the client, or tells the user why not. */

@@ -25,8 +25,8 @@ it('asks the feed only while somebody watches, and lets a failure change nothing
   vi.advanceTimersByTime(0);
   const [request, ...others] = asked();
   expect(others).toEqual([]);
-  expect(request?.request.body).toBe('Name=us+%26+co&Currencies=');
-  expect(request?.request.headers.keys()).toEqual(['Content-Type']);
+  expect(request?.request.serializeBody()).toBe('Name=us%20%26%20co&Currencies=');
+  expect(request?.request.headers.keys()).toEqual([]);
   request?.flush(answer(7));
   first.unsubscribe();
 

@@ -1,4 +1,4 @@
-import { HttpClient } from '@angular/common/http';
+import { HttpClient, HttpParams } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   catchError,
@@ -15,7 +15,6 @@ import {
 } from 'rxjs';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { ProviderService } from '../../core/config/provider.service';
-import { postForm } from '../../core/http/post-form';
 import type { CasinoGame } from '../casino-game';
 import type { FaziJackpotResult } from './fazi-jackpots';
 
@@ -70,9 +69,10 @@ export class FaziJackpotService {
 
   private pollFaziJackpot(): Observable<FaziJackpotResult | null> {
     const setting = (name: string): string => ParameterHelper.getIcParameterValue(name) ?? '';
-    return postForm(this.http, setting('faziJackpotUrl'), {
-      Name: setting('faziJackpotName'),
-      Currencies: setting('faziJackpotCcy'),
-    });
+    const fields = { Name: setting('faziJackpotName'), Currencies: setting('faziJackpotCcy') };
+    return this.http.post<FaziJackpotResult | null>(
+      setting('faziJackpotUrl'),
+      new HttpParams({ fromObject: fields }),
+    );
   }
 }

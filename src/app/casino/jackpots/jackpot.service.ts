@@ -1,12 +1,10 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { map, Observable, Subject, Subscription } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { CacheRegistrationService } from '../../core/http/cache-registration.service';
-import { DomainService } from '../../core/http/domain.service';
 import { MessageFrame, MessageUtilService } from '../../core/http/message-util.service';
-import { notEmpty } from '../../core/http/not-empty';
+import { PlatformApi } from '../../core/http/platform-api';
 import { UserService } from '../../core/session/user.service';
 import { JackpotAnnouncer } from './jackpot-announcer.service';
 import {
@@ -56,10 +54,9 @@ export class JackpotService {
   /** Until then, screens keep room for the jackpots that may come. */
   readonly isKnown = signal(false);
 
+  private readonly api = inject(PlatformApi);
   private readonly announcer = inject(JackpotAnnouncer);
   private readonly cache = inject(CacheRegistrationService);
-  private readonly http = inject(HttpClient);
-  private readonly domain = inject(DomainService);
   private readonly messages = inject(MessageUtilService);
   private readonly users = inject(UserService);
 
@@ -94,24 +91,21 @@ export class JackpotService {
 
   /** An operator without jackpots may answer with nothing. */
   getJackpotConfigIds(): Observable<JackpotConfig[]> {
-    return this.http
-      .get<JackpotConfig[] | null>(`${this.domain.getAddress()}/jackpot/getJackpotIds.json`)
+    return this.api
+      .find<JackpotConfig[]>('/jackpot/getJackpotIds.json')
       .pipe(map((configs) => configs ?? []));
   }
 
   getJackpotConfigsInfo(configIds: readonly number[]): Observable<ConfigInfos> {
-    const address = `${this.domain.getAddress()}/jackpot/getJackpotConfigInfo.json`;
-    return this.http.get<ConfigInfos | null>(address, { params: { configIds } }).pipe(notEmpty());
+    return this.api.get('/jackpot/getJackpotConfigInfo.json', { configIds });
   }
 
   /** Who has won the jackpots in the last days. */
   getJackpotWinners(): Observable<JackpotWinners> {
-    const address = `${this.domain.getAddress()}/jackpot/getJackpotWinners.json`;
-    const days = AppConfig.icParams['jackpot.winnersDays'];
-    this.cache.addToCache(address, WINNERS_FRESH);
-    return this.http
-      .get<JackpotWinners | null>(address, { params: { ...(days && { days }) } })
-      .pipe(map((winners) => winners ?? {}));
+    const path = '/jackpot/getJackpotWinners.json';
+    const days = AppConfig.icParams['jackpot.winnersDays'] || null;
+    this.cache.addToCache(this.api.address(path), WINNERS_FRESH);
+    return this.api.find<JackpotWinners>(path, { days }).pipe(map((winners) => winners ?? {}));
   }
 
   saveJackpotConfigs(configs: readonly JackpotConfig[]): void {
@@ -161,8 +155,7 @@ export class JackpotService {
   /** Loads everything anew. What is held stays in view until the answer takes its place. */
   loadJackpotData(): void {
     this.loading?.unsubscribe();
-    const address = `${this.domain.getAddress()}/jackpot/getJackpotData.json`;
-    this.loading = this.http.get<JackpotData | null>(address).subscribe({
+    this.loading = this.api.find<JackpotData>('/jackpot/getJackpotData.json').subscribe({
       next: (data) => {
         this.takeData(data ?? {});
         this.isKnown.set(true);

@@ -25,8 +25,8 @@ const routes: Partial<Record<string, Handler>> = { ...playRoutes, ...accountRout
 
 /** Asks the platform in this process. */
 const backend = {
-  handle: ({ method, url, body }: HttpRequest<unknown>) => {
-    const { pathname, searchParams } = new URL(url);
+  handle: ({ method, urlWithParams, body }: HttpRequest<unknown>) => {
+    const { pathname, searchParams } = new URL(urlWithParams);
     const read = (form: URLSearchParams): object => Object.fromEntries(form);
     const call = {
       world,

@@ -50,7 +50,8 @@ async function signIn(): Promise<void> {
   await settled();
 }
 
-const request = (path: string) => vi.waitFor(() => http.expectOne(({ url }) => url.includes(path)));
+const request = (path: string) =>
+  vi.waitFor(() => http.expectOne(({ urlWithParams }) => urlWithParams.includes(path)));
 
 describe('GameplayService', () => {
   it('leads to the page of a game, and visitors who want to play for money to the login', async () => {

@@ -1,10 +1,10 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { firstValueFrom, from, Observable, Subject, takeUntil } from 'rxjs';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { CacheRegistrationService } from '../../core/http/cache-registration.service';
 import { DomainService } from '../../core/http/domain.service';
+import { PlatformApi } from '../../core/http/platform-api';
 import { RoutePath } from '../../core/navigation/route-path';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import type {
@@ -31,10 +31,10 @@ const TABLES_FRESH = 15_000;
 /** Turns a chosen game into a running one: here the way to its page, and for that page the provider's address. */
 @Injectable({ providedIn: 'root' })
 export class GameplayService {
+  private readonly api = inject(PlatformApi);
   private readonly authState = inject(AuthStateService);
   private readonly cache = inject(CacheRegistrationService);
   private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
   private readonly injector = inject(Injector);
   private readonly nav = inject(NavController);
 
@@ -88,11 +88,12 @@ export class GameplayService {
   ): Promise<Record<string, VivoLiveTable>> {
     const currency = String(ParameterHelper.getParameterValue('B_VALUTA'));
     const playerCcy = this.authState.isAuthenticated() ? currency : 'EUR';
-    const path = `/vivo/tables.json?gameName=${gameNames}&operatorId=${operatorId}&playerCcy=${playerCcy}`;
-    const address = this.domain.getAddress() + path;
-    this.cache.addToCache(address, TABLES_FRESH);
+    const path = '/vivo/tables.json';
+    this.cache.addToCache(this.api.address(path), TABLES_FRESH);
     try {
-      const reply = await firstValueFrom(this.http.get<VivoTablesReply | null>(address));
+      const reply = await firstValueFrom(
+        this.api.find<VivoTablesReply>(path, { gameName: gameNames, operatorId, playerCcy }),
+      );
       const tables = Object.values(reply?.activeTables ?? {});
       return Object.fromEntries(
         tables.map((table) => [`${table.gameName}_${table.tableId}_${table.limitID}`, table]),

@@ -214,7 +214,7 @@ const launchRules: Partial<Record<string, LaunchRule>> = {
   VEX_CASINO: keyedGame('vexCasinoDemoBaseUrl', 'vexCasinoBaseUrl', 'vexCasinoUsername'),
 
   GAMEART: async ({ game, demo }, { get }) => {
-    const address = await get(`/gameart/gameUrl.json${query({ gameId: game.gameId, demo: String(demo) })}`);
+    const address = await get('/gameart/gameUrl.json', { gameId: game.gameId, demo });
     if (!address) throw new Error('The platform has no address for the game');
     return address;
   },

@@ -25,7 +25,7 @@ export interface Launch {
 export interface LaunchRequests {
   /** An address that the platform knows. */
   post: (path: string, fields: Record<string, string>) => Promise<string | null>;
-  get: (path: string) => Promise<string | null>;
+  get: (path: string, values: Record<string, string | boolean>) => Promise<string | null>;
   sessionId: () => Promise<string>;
   /** Null when the platform has none for the session. */
   account: () => Promise<UserAccount | null>;

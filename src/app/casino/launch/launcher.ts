@@ -1,12 +1,10 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { EmptyError, firstValueFrom, Observable, timeout } from 'rxjs';
+import { firstValueFrom, Observable, timeout } from 'rxjs';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { UtilsService } from '../../core/device/utils.service';
 import { DomainService } from '../../core/http/domain.service';
-import { notEmpty } from '../../core/http/not-empty';
-import { postForm } from '../../core/http/post-form';
+import { orNull, PlatformApi } from '../../core/http/platform-api';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
 import { ViewTypeService } from '../../core/view/view-type.service';
@@ -28,9 +26,9 @@ const FOR_MONEY_BY_SESSION = new Set(['NS7', 'ALEA', 'DEZAV', 'EXEFEED', 'BET_RA
 /** Hands the rule of a provider what it makes its address of. */
 @Injectable({ providedIn: 'root' })
 export class Launcher {
+  private readonly api = inject(PlatformApi);
   private readonly authState = inject(AuthStateService);
   private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
   private readonly utils = inject(UtilsService);
@@ -38,22 +36,15 @@ export class Launcher {
 
   readonly requests: LaunchRequests = {
     post: async (path, fields) => {
-      const reply = postForm<{ string?: string | null } | null>(this.http, this.at(path), fields);
-      return (await answerTo(reply.pipe(notEmpty()))).string || null;
+      const reply = this.api.postForm<{ string?: string | null }>(path, fields);
+      return (await answerTo(reply)).string || null;
     },
-    get: async (path) => {
-      const reply = this.http.get<{ response?: string | null } | null>(this.at(path));
-      return (await answerTo(reply))?.response || null;
+    get: async (path, values) => {
+      const reply = this.api.get<{ response?: string | null }>(path, values);
+      return (await answerTo(reply)).response || null;
     },
     sessionId: async () => (await answerTo(this.users.getSessonId()))?.string ?? '',
-    account: async () => {
-      try {
-        return await answerTo(this.users.getUserAccountInfo());
-      } catch (error) {
-        if (error instanceof EmptyError) return null;
-        throw error;
-      }
-    },
+    account: () => answerTo(this.users.getUserAccountInfo().pipe(orNull())),
   };
 
   /** Null when the installation knows no address for the game; rejects when it can't be started. */
@@ -86,9 +77,5 @@ export class Launcher {
       if (error instanceof MissingSetting) return null;
       throw error;
     }
-  }
-
-  private at(path: string): string {
-    return this.domain.getAddress() + path;
   }
 }

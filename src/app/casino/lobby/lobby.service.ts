@@ -2,7 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable, switchMap, tap } from 'rxjs';
 import { CacheRegistrationService } from '../../core/http/cache-registration.service';
-import { DomainService } from '../../core/http/domain.service';
+import { orNull, PlatformApi } from '../../core/http/platform-api';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import type { CasinoGame } from '../casino-game';
 import { CasinoRooms } from '../casino-rooms';
@@ -16,17 +16,17 @@ const LOBBY_FRESH = 15_000;
 /** What the platform knows of lobbies, their games and the player's favourites. */
 @Injectable({ providedIn: 'root' })
 export class LobbyService {
+  private readonly api = inject(PlatformApi);
   private readonly cache = inject(CacheRegistrationService);
-  private readonly domain = inject(DomainService);
   private readonly http = inject(HttpClient);
   private readonly rooms = inject(CasinoRooms);
   private readonly viewType = inject(ViewTypeService);
 
   private readonly lobbiesInfo = new Polled(() =>
-    this.http.get<LobbiesInfo | null>(this.addressOf(`/getLobbiesInfo.json?deviceType=${this.deviceType()}`)),
+    this.api.find<LobbiesInfo>('/getLobbiesInfo.json', { deviceType: this.deviceType() }),
   );
   private readonly homeConfiguration = new Polled(() =>
-    this.http.get(this.addressOf(this.homePath()), { responseType: 'blob' }).pipe(
+    this.http.get(this.homeAddress(), { responseType: 'blob' }).pipe(
       switchMap(readBeside),
       tap((configuration) => {
         this.rooms.has.set((configuration?.casinoHomeRooms?.length ?? 0) > 0);
@@ -55,43 +55,38 @@ export class LobbyService {
   }
 
   getLobbyForLobbyCode(code: string): Observable<CasinoLobby | null> {
-    const path = `/getLobbyForLobbyCode/${encodeURIComponent(code)}.json?deviceType=${this.deviceType()}`;
-    const address = this.addressOf(path);
-    this.cache.addToCache(address, LOBBY_FRESH);
-    return this.http.get<CasinoLobby | null>(address);
+    const path = '/getLobbyForLobbyCode/:code.json';
+    this.cache.addToCache(this.api.address(path, { code }), LOBBY_FRESH);
+    return this.api.find(path, { code, deviceType: this.deviceType() });
   }
 
   getGameByGid(gid: number): Observable<CasinoGame | null> {
-    return this.http.get<CasinoGame | null>(this.addressOf(`/casino2/getGameByGid.json?gid=${String(gid)}`));
+    return this.api.find('/casino2/getGameByGid.json', { gid });
   }
 
   getCasinoGameByIdAndProvider(gameId: string, provider: string): Observable<CasinoGame | null> {
-    const query = `gameId=${encodeURIComponent(gameId)}&provider=${encodeURIComponent(provider)}`;
-    return this.http.get<CasinoGame | null>(this.addressOf(`/casino2/getCasinoGameById.json?${query}`));
+    return this.api.find('/casino2/getCasinoGameById.json', { gameId, provider });
   }
 
   getFavoriteCasinoGameForUser(): Observable<FavoriteCasinoGames | null> {
-    return this.http.get<FavoriteCasinoGames | null>(this.addressOf('/user/favoriteCasinoGames.html'));
+    return this.api.find('/user/favoriteCasinoGames.html');
   }
 
   /** Takes the place of the whole list that the platform holds. */
   saveFavoriteCasinoGame(games: FavoriteCasinoGames): Observable<unknown> {
-    const sent = Object.entries(games).map((pair) => pair.map(encodeURIComponent).join('$'));
-    const path = `/user/favoriteCasinoGames.html?casinoGames=${sent.join('@')}`;
-    return this.http.post(this.addressOf(path), {});
+    const casinoGames = Object.entries(games)
+      .map((pair) => pair.join('$'))
+      .join('@');
+    return this.api.post('/user/favoriteCasinoGames.html', {}, { casinoGames }).pipe(orNull());
   }
 
-  private homePath(): string {
+  private homeAddress(): string {
     return this.viewType.getViewTypeValueForFeature('lobby') === 'MOBILE'
-      ? '/getCasinoHomeRoomsConfigForMobileAppResourceId.json?deviceType=mobile'
-      : '/getDeskLobbyHomeConfiguration.json?deviceType=DESKTOP';
+      ? this.api.address('/getCasinoHomeRoomsConfigForMobileAppResourceId.json', { deviceType: 'mobile' })
+      : this.api.address('/getDeskLobbyHomeConfiguration.json', { deviceType: 'DESKTOP' });
   }
 
   private deviceType(): string {
     return this.viewType.getViewTypeValueForFeature('lobby') === 'DESKTOP' ? 'desktop' : 'mobile';
-  }
-
-  private addressOf(path: string): string {
-    return `${this.domain.getAddress()}${path}`;
   }
 }

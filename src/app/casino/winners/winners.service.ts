@@ -1,8 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
 import { CacheRegistrationService } from '../../core/http/cache-registration.service';
-import { DomainService } from '../../core/http/domain.service';
+import { PlatformApi } from '../../core/http/platform-api';
 
 /** What a player has won in a game. */
 export interface CasinoMaxWinning {
@@ -20,14 +19,14 @@ const FRESH = 20_000;
 
 @Injectable({ providedIn: 'root' })
 export class WinnersService {
+  private readonly api = inject(PlatformApi);
   private readonly cache = inject(CacheRegistrationService);
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
 
   getCasinoMaxWinners(rows: number, ccy: string, isVirtual: boolean): Observable<CasinoMaxWinning[]> {
-    const query = `rows=${String(rows)}&ccy=${ccy}&isVirtual=${String(isVirtual)}`;
-    const address = `${this.domain.getAddress()}/profile/maxWinnings.json?${query}`;
-    this.cache.addToCache(address, FRESH);
-    return this.http.get<CasinoMaxWinning[] | null>(address).pipe(map((winnings) => winnings ?? []));
+    const path = '/profile/maxWinnings.json';
+    this.cache.addToCache(this.api.address(path), FRESH);
+    return this.api
+      .find<CasinoMaxWinning[]>(path, { rows, ccy, isVirtual })
+      .pipe(map((winnings) => winnings ?? []));
   }
 }
