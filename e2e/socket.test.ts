@@ -139,6 +139,22 @@ it('connects without the record of the player, who is heard of once it comes, an
     .toEqual([{ username, subscriptions: [...VISITOR, ...ofPlayer] }]);
 });
 
+it('connects anew as soon as the browser knows of a break, and has the live offer before the jackpots', async () => {
+  const page = await start();
+  const jackpots = '**/getJackpotIds.json*';
+  await page.route(jackpots, (route) => route.fulfill({ status: 500 }));
+  const [before] = road.world.broker.connections;
+  await page.context().setOffline(true);
+  await expect.poll(() => [...road.world.broker.connections]).not.toContain(before);
+  await page.context().setOffline(false);
+  await expect.poll(connections).toEqual([{ username: 'anonymous', subscriptions: VISITOR }]);
+  await expect.poll(() => page.evaluate(() => client.live().length)).toBeGreaterThan(0);
+
+  await page.unroute(jackpots);
+  await connected(page);
+  expect(connections()).toEqual([{ username: 'anonymous', subscriptions: [...VISITOR, ...JACKPOTS] }]);
+});
+
 it('listens to results while their page is open, over a restart too, and follows what the platform says', async () => {
   const page = await start();
   const subscriptions = () => connections().flatMap((connection) => connection.subscriptions);
@@ -151,7 +167,7 @@ it('listens to results while their page is open, over a restart too, and follows
   const reloaded = page.waitForRequest((request) => request.url().includes('parametersData'));
   await road.restart();
   await connected(page);
-  await expect.poll(subscriptions).toEqual([...VISITOR, ...JACKPOTS, ...results]);
+  await expect.poll(subscriptions).toEqual([...VISITOR, ...results, ...JACKPOTS]);
   await reloaded;
 
   await road.control('dropSocket');

@@ -7,7 +7,7 @@ import { Subscription, Topic } from './subscriptions';
 export interface SocketTable {
   /** Who takes which frames, by their `COMMAND`. A kind that nobody takes is dropped. */
   readonly takers: Partial<Record<string, (frame: MessageFrame) => void>>;
-  /** What to listen to beside the user's own: asked for each connection, which isn't made without the answer. */
+  /** What to listen to beside the user's own: asked for each connection, which doesn't wait for the answer. */
   topics(): Observable<readonly Topic[]>;
   /** What to listen to while the results page is open. */
   results(language: string): readonly Subscription[];

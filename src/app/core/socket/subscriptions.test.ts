@@ -1,6 +1,6 @@
 import { UserInfo } from '../session/user-info';
 import { BackOff } from './back-off';
-import { destinationOf, liveSubscriptions, subscriptionHeaders } from './subscriptions';
+import { destinationOf, subscriptionHeaders, topicsOf } from './subscriptions';
 
 const player = { uuid: 'u-1', group: 'web', location: 'net', terminal: null } as UserInfo;
 
@@ -22,22 +22,8 @@ it.each([
       'ZORB_LIVE_USER/u-1',
     ],
   ],
-])('subscribes %s, then what features ask for, with ids that count without a gap', (_who, user, expected) => {
-  const jackpots = [
-    ['ZORB_JACKPOT', '17'],
-    ['ZORB_JACKPOT', 'EGT'],
-  ] as const;
-  const subscriptions = liveSubscriptions(user, jackpots).map(({ id, topic }) => ({
-    id,
-    destination: destinationOf(topic),
-  }));
-  const destinations = [...expected, 'ZORB_JACKPOT/17', 'ZORB_JACKPOT/EGT'];
-  expect(subscriptions).toEqual(
-    destinations.map((destination, index) => ({
-      id: `sub-${index}`,
-      destination: `/exchange/${destination}`,
-    })),
-  );
+])('subscribes %s', (_who, user, expected) => {
+  expect(topicsOf(user).map(destinationOf)).toEqual(expected.map((topic) => `/exchange/${topic}`));
 });
 
 it('names a queue of its own for each connection', () => {

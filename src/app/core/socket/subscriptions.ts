@@ -12,8 +12,8 @@ export interface Subscription {
 
 export const destinationOf = ([exchange, routingKey]: Topic): string => `/exchange/${exchange}/${routingKey}`;
 
-/** What every connection listens to, in order: the user's own, then what features have asked for. */
-export function liveSubscriptions(user: UserInfo | null, ofFeatures: readonly Topic[]): Subscription[] {
+/** What every connection listens to from its start, in order. */
+export function topicsOf(user: UserInfo | null): Topic[] {
   const topics: Topic[] = [
     ['ZORB_ALL', '#'],
     ['ZORB_CO_PARAMETER_ROOT', '#'],
@@ -22,7 +22,7 @@ export function liveSubscriptions(user: UserInfo | null, ofFeatures: readonly To
   ];
   if (user?.terminal) topics.push(['ZORB_CO_PARAMETER_TERMINAL', user.terminal]);
   if (user) topics.push(['ZORB_CO_PARAMETER_IUSER', user.uuid], ['ZORB_LIVE_USER', user.uuid]);
-  return [...topics, ...ofFeatures].map((topic, index) => ({ id: `sub-${index}`, topic }));
+  return topics;
 }
 
 /** What every subscription of one connection says about the user; they share one queue. */

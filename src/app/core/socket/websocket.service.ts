@@ -3,17 +3,21 @@ import { TranslateService } from '@ngx-translate/core';
 import type { Client, StompSubscription } from '@stomp/stompjs';
 import {
   catchError,
+  combineLatest,
   concat,
   defer,
   filter,
   finalize,
   firstValueFrom,
   from,
+  fromEvent,
   map,
+  merge,
   Observable,
   of,
   ReplaySubject,
   retry,
+  startWith,
   Subject,
   switchMap,
   tap,
@@ -30,20 +34,22 @@ import { BackOff } from './back-off';
 import { ReloadAppService } from './reload-app.service';
 import { SOCKET_TABLE, SocketTable } from './socket-table';
 import { stompConnection } from './stomp-connection';
-import { destinationOf, liveSubscriptions, Subscription, subscriptionHeaders, Topic } from './subscriptions';
+import { destinationOf, Subscription, subscriptionHeaders, Topic, topicsOf } from './subscriptions';
 
 const HEARTBEAT = 20_000;
 
 /** A connection that takes longer is given up: a line that died in between may never say so. */
 const LONGEST_ATTEMPT = 30_000;
 
-/** Milliseconds in which the record of a new session has to come, and after which it is asked for again. */
-const LONGEST_RECORD = 10_000;
+/** Milliseconds in which the record of a new session has to come, and after which a lost answer is asked for again. */
+const LONGEST_ANSWER = 10_000;
 
 /** An open connection, and what its subscriptions say about the user. */
 interface Connection {
   client: Client;
   headers: Record<string, string>;
+  /** How many topics it listens to so far: their ids count them. */
+  topics: number;
 }
 
 /**
@@ -74,6 +80,12 @@ export class WebsocketService {
 
   private readonly requests = new Subject<boolean>();
   private readonly backOff = new BackOff();
+  /** A dead line can stay silent for a minute, of which the browser often knows at once. */
+  private readonly lineChanges = merge(fromEvent(window, 'offline'), fromEvent(window, 'online')).pipe(
+    tap(() => {
+      this.backOff.reset();
+    }),
+  );
   private connection: Connection | null = null;
   private resultsWanted = false;
   private resultHandles: StompSubscription[] = [];
@@ -86,7 +98,17 @@ export class WebsocketService {
       errors.handleError(error);
     });
     // One stream holds the attempt, the connection and the wait for the next: there is never a second of any.
-    this.requests.pipe(switchMap((isFirst) => this.stayConnected(isFirst))).subscribe();
+    this.requests
+      .pipe(
+        switchMap((isFirst) =>
+          this.lineChanges.pipe(
+            map(() => false),
+            startWith(isFirst),
+          ),
+        ),
+        switchMap((isFirst) => this.stayConnected(isFirst)),
+      )
+      .subscribe();
   }
 
   /** A command of the platform to load something again; null after a break, when anything may have changed. */
@@ -123,34 +145,37 @@ export class WebsocketService {
     for (const handle of this.resultHandles.splice(0)) handle.unsubscribe();
   }
 
-  private stayConnected(isFirst: boolean): Observable<Client> {
+  private stayConnected(isFirst: boolean): Observable<unknown> {
     let attempts = 0;
     return defer(() => this.connect(isFirst && attempts++ === 0)).pipe(
       retry({ delay: () => timer(this.backOff.next()) }),
     );
   }
 
-  private connect(isFirst: boolean): Observable<Client> {
+  private connect(isFirst: boolean): Observable<unknown> {
     return from(this.loadingTable).pipe(
-      tap((table) => {
+      switchMap((table) => {
         this.table = table;
+        const connections = this.user().pipe(switchMap((user) => this.open(user, isFirst)));
+        const topics = table.topics().pipe(retry({ delay: LONGEST_ANSWER }));
+        // Odds don't wait for what features want to hear beside them.
+        return combineLatest([connections, topics]);
       }),
-      switchMap((table) => table.topics()),
-      switchMap((topics) => this.user().pipe(map((user) => ({ topics, user })))),
-      switchMap(({ topics, user }) => {
-        const headers = this.connectHeaders(user);
-        const options = { address: this.address, headers, ...this.heartbeats };
-        return stompConnection(options).pipe(
-          timeout({ first: LONGEST_ATTEMPT }),
-          tap((client) => {
-            this.onConnect(client, user, topics, isFirst);
-          }),
-          finalize(() => {
-            this.connection = null;
-            this.resultHandles = [];
-            this.table?.disconnected();
-          }),
-        );
+      tap(([connection, topics]) => {
+        this.subscribeOnTopics(connection, topics);
+      }),
+    );
+  }
+
+  private open(user: UserInfo | null, isFirst: boolean): Observable<Connection> {
+    const options = { address: this.address, headers: this.connectHeaders(user), ...this.heartbeats };
+    return stompConnection(options).pipe(
+      timeout({ first: LONGEST_ATTEMPT }),
+      map((client) => this.onConnect(client, user, isFirst)),
+      finalize(() => {
+        this.connection = null;
+        this.resultHandles = [];
+        this.table?.disconnected();
       }),
     );
   }
@@ -158,7 +183,7 @@ export class WebsocketService {
   /** Odds don't wait for a record that can't be loaded: until it comes, the connection is that of a visitor. */
   private user(): Observable<UserInfo | null> {
     const user = defer(() => this.signedInUser());
-    const later = timer(LONGEST_RECORD).pipe(
+    const later = timer(LONGEST_ANSWER).pipe(
       switchMap(() => user),
       retry(),
       filter((found) => found !== null),
@@ -171,7 +196,7 @@ export class WebsocketService {
     const stored = await this.users.getIUserInfo();
     if (!this.authState.isAuthenticated()) return null;
     if (stored) return stored;
-    const user = await firstValueFrom(this.users.pollIUserInfo().pipe(timeout(LONGEST_RECORD)));
+    const user = await firstValueFrom(this.users.pollIUserInfo().pipe(timeout(LONGEST_ANSWER)));
     if (!user || !this.authState.isAuthenticated()) return null; // Perhaps signed out meanwhile.
     this.users.saveIUserInfo(user);
     return user;
@@ -189,21 +214,28 @@ export class WebsocketService {
     };
   }
 
-  private onConnect(client: Client, user: UserInfo | null, topics: readonly Topic[], isFirst: boolean): void {
+  private onConnect(client: Client, user: UserInfo | null, isFirst: boolean): Connection {
     this.backOff.reset();
     const language = this.translate.getCurrentLang() ?? '';
     const headers = { ...subscriptionHeaders(user, language), ...this.connectHeaders(user) };
-    this.connection = { client, headers };
-    for (const subscription of liveSubscriptions(user, topics)) {
-      this.subscribeOnExchange(this.connection, subscription, (frame) => {
-        this.handleMessage(frame);
-      });
-    }
+    const connection = { client, headers, topics: 0 };
+    this.connection = connection;
+    this.subscribeOnTopics(connection, topicsOf(user));
     if (this.resultsWanted) this.subscribeOnRMQResultsTopicsIfReady();
 
     // Only now: what changes between an answer and the subscriptions would never be heard of.
     this.table?.connected();
     if (!isFirst) this.reloads.next(null);
+    return connection;
+  }
+
+  private subscribeOnTopics(connection: Connection, topics: readonly Topic[]): void {
+    for (const topic of topics) {
+      const id = `sub-${connection.topics++}`;
+      this.subscribeOnExchange(connection, { id, topic }, (frame) => {
+        this.handleMessage(frame);
+      });
+    }
   }
 
   private subscribeOnRMQResultsTopicsIfReady(): void {
