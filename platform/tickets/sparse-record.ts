@@ -1,7 +1,7 @@
 import type { ITicket } from '../../src/app/played-tickets/played-ticket';
 import type { Call } from '../routing';
 
-/** Amounts, and a flag that is sent as a number. */
+/** Amounts, statuses, and a flag that is sent as a number. */
 const LEFT_OUT_WHEN_EMPTY: ReadonlySet<string> = new Set<keyof ITicket>([
   'payIn',
   'bonus',
@@ -17,9 +17,12 @@ const LEFT_OUT_WHEN_EMPTY: ReadonlySet<string> = new Set<keyof ITicket>([
   'maxTotalWinTax',
   'payoutTax',
   'proposedCashout',
+  'status',
+  'ticketStatus',
+  'pTicketStatusSort',
 ]);
 
-/** Some installations leave false flags and empty amounts out of their tickets. One player gets them that way. */
+/** Some installations leave false flags, empty amounts and the status 0 out of their tickets. One player gets them that way. */
 export const sparseFor = ({ player }: Call, answer: unknown): unknown =>
   player?.sparseTickets && answer ? JSON.parse(JSON.stringify(answer, withoutEmpty)) : answer;
 

@@ -1,6 +1,6 @@
 /**
- * A ticket that has been paid in, as the platform tells of it. Amounts are in the player's currency. False flags and
- * empty amounts may be missing.
+ * A ticket that has been paid in, as the platform tells of it. Amounts are in the player's currency. False flags,
+ * empty amounts and a status of 0 may be missing.
  */
 export interface ITicket {
   uuid: string;
@@ -10,10 +10,10 @@ export interface ITicket {
   bookCode: string;
   ticketType: TicketType;
   /** 0 open, 1 won, anything else lost or called off. */
-  status: number;
-  ticketStatus: number;
+  status?: number | null;
+  ticketStatus?: number | null;
   /** 0 open; 1 and 5 lost; 2, 3 and 4 won, where 4 still has to be collected. */
-  pTicketStatusSort: number;
+  pTicketStatusSort?: number | null;
   /** "PB" is a cash-back win; absent on most tickets. */
   winExtraType?: string | null;
   freeBet?: boolean | null;
@@ -72,7 +72,7 @@ export interface TicketStatusSystem {
 export interface TicketStatusMatch {
   code: number;
   /** 0 not decided; 1 and 7 show the score, 2 the result, 3 to 5 what happened instead. */
-  status: number;
+  status?: number | null;
   home: string;
   away: string;
   leagueName: string;
@@ -121,7 +121,7 @@ export interface TicketStatusTipType {
   liveTypeCode?: number;
   betPickGroupId?: number;
   /** 1 won, 0 open, 2 cancelled, -1 lost. */
-  status: number;
+  status?: number | null;
   /** Joined by ",". */
   scoreTypes?: string | null;
 }

@@ -52,7 +52,7 @@ export class TicketArenaButtonComponent {
       const ticket = this.ticket();
       const { TicketArena } = await import('../ticket/arena/ticket-arena.service');
       const arena = this.injector.get(TicketArena);
-      await (ticket.status === 0 ? arena.openShareTicketArenaModal(ticket) : arena.shareTicket(ticket));
+      await (!ticket.status ? arena.openShareTicketArenaModal(ticket) : arena.shareTicket(ticket));
     } finally {
       this.loading.set(false);
     }

@@ -41,7 +41,7 @@ import { ITicket } from './played-ticket';
 })
 export class TicketOutcomeComponent {
   /** `pTicketStatusSort` of the ticket. */
-  readonly state = input.required<number>();
+  readonly state = input.required({ transform: (state: ITicket['pTicketStatusSort']) => state ?? 0 });
   /** `prepayment` of the ticket: what it paid is no win then. */
   readonly isCashedOut = input<ITicket['prepayment']>(false);
 

@@ -32,7 +32,8 @@ interface Figure extends Omit<TicketRow, 'value'> {
 const TAX_EDITION = 'zozuz';
 const HIGHEST_ODD = 1_000_000;
 
-const isDecided = ({ pTicketStatusSort: state }: ITicket): boolean => state >= 1 && state <= 4;
+const stateOf = ({ pTicketStatusSort }: ITicket): number => pTicketStatusSort ?? 0;
+const isDecided = (ticket: ITicket): boolean => stateOf(ticket) >= 1 && stateOf(ticket) <= 4;
 const isBonusFreeBet = ({ bonusToFreebet }: ITicket): boolean => Number(bonusToFreebet) === 1;
 const isAbove0 = (amount: Amount): boolean => (amount ?? 0) > 0;
 /** What isn't there takes nothing off. */
@@ -41,7 +42,8 @@ const less = (amount: Amount, ...parts: Amount[]): Amount =>
 
 /** What was played, and what comes off or on top. */
 export function totalRows(ticket: ITicket, edition: string, formats: RowFormats): TicketRow[] {
-  const { pTicketStatusSort: state, betBuilder, payIn, maxTotalBonus, bonus, winExtraType } = ticket;
+  const state = stateOf(ticket);
+  const { betBuilder, payIn, maxTotalBonus, bonus, winExtraType } = ticket;
   const { maxTotalOdd, minTotalOdd, maxTotalWinTax, hitOdd, payinBonus } = ticket;
   const bets = ticket.numOfCombinations ?? 1;
   const listsTaxes = edition === TAX_EDITION;
@@ -74,7 +76,8 @@ export function totalRows(ticket: ITicket, edition: string, formats: RowFormats)
 
 /** What the ticket has won, or can win. */
 export function winRows(ticket: ITicket, edition: string, formats: RowFormats): TicketRow[] {
-  const { pTicketStatusSort: state, win, possibleWin, minTotalWin, maxTotalWinTax } = ticket;
+  const state = stateOf(ticket);
+  const { win, possibleWin, minTotalWin, maxTotalWinTax } = ticket;
   const toFreeBet = isBonusFreeBet(ticket);
   const isWon = state >= 2 && state <= 4;
   const isOpen = !isDecided(ticket);
@@ -101,7 +104,9 @@ export function winRows(ticket: ITicket, edition: string, formats: RowFormats): 
 }
 
 /** The tax of a ticket by its state. */
-function taxOf({ pTicketStatusSort: state, winTax, payoutTax, maxTotalWinTax }: ITicket): Amount {
+function taxOf(ticket: ITicket): Amount {
+  const state = stateOf(ticket);
+  const { winTax, payoutTax, maxTotalWinTax } = ticket;
   if (state === 2) return winTax;
   return state === 3 || state === 4 ? payoutTax : maxTotalWinTax;
 }

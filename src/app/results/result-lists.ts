@@ -15,12 +15,13 @@ export interface ResultsFilter {
 }
 
 export const readResults = ({ resultsMap }: ResultsReply): ResultsMap =>
-  mapLists(resultsMap ?? {}, (rows) =>
-    rows.map(({ matchResult, ...row }) => ({
-      ...row,
-      ...(matchResult ? { matchResult: parseResultObject(matchResult) } : {}),
-    })),
-  );
+  mapLists(resultsMap ?? {}, (rows) => rows.map(readRow));
+
+const readRow = ({ matchResult, ...row }: WireResultRow): ResultRow => ({
+  ...row,
+  status: row.status ?? ResultStatus.OPEN,
+  ...(matchResult ? { matchResult: parseResultObject(matchResult) } : {}),
+});
 
 /** Whether a match runs, from its status and from whether the live offer knows how it stands. */
 export const isLive = ({ status }: ResultRow, hasLiveResult: boolean): boolean =>
@@ -85,9 +86,9 @@ export function withMessage(results: ResultsMap, { type, data }: ResultMessage):
   );
 }
 
-function withOfficial(row: ResultRow, { matchResult, ...item }: WireResultRow): ResultRow {
-  if (item.status === ResultStatus.OPEN && row.resultsType !== 'OFFICIAL') return row;
-  return { ...row, ...item, ...(matchResult ? { matchResult: parseResultObject(matchResult) } : {}) };
+function withOfficial(row: ResultRow, message: WireResultRow): ResultRow {
+  const item = readRow(message);
+  return item.status === ResultStatus.OPEN && row.resultsType !== 'OFFICIAL' ? row : { ...row, ...item };
 }
 
 const mapLists = <From, To>(

@@ -25,7 +25,8 @@ export interface WireResultRow {
   away?: string;
   /** Milliseconds since 1970. */
   kickOffTime?: number;
-  status: number;
+  /** Missing is open. */
+  status?: number | null;
   /** "ES" is kept current by pushes of scores, "OFFICIAL" is an official result. */
   resultsType?: string;
   matchResult?: WireResult;
@@ -38,7 +39,8 @@ export interface ResultsReply {
 }
 
 /** The client marks as "LIVE" what it has seen run. */
-export interface ResultRow extends Omit<WireResultRow, 'matchResult'> {
+export interface ResultRow extends Omit<WireResultRow, 'matchResult' | 'status'> {
+  status: number;
   matchResult?: LiveResult;
 }
 

@@ -76,7 +76,9 @@ afterEach(() => {
 });
 
 it('starts with what runs today, and lists a whole day sport by sport', async () => {
-  asked(today).flush(reply(row(3, { sport: 'T', sportToken: '00', status: 6 }), row(1), row(2)));
+  asked(today).flush(
+    reply(row(3, { sport: 'T', sportToken: '00', status: 6 }), row(1), row(2, { status: undefined })),
+  );
   expect(await listed()).toBe('T: 3, S: 2');
 
   results.updateSelectedDay(today);

@@ -10,13 +10,13 @@ const written = (score: SideScores | undefined): string | null => (score ? `${sc
 export const isRunning = ({ matchResults }: TicketStatusMatch): boolean => matchResults.status === 'LIVE';
 
 /** Whether the ticket still follows the match live. */
-export const isUndecided = ({ status }: TicketStatusMatch): boolean => ![2, 3, 4, 5].includes(status);
+export const isUndecided = ({ status }: TicketStatusMatch): boolean => ![2, 3, 4, 5].includes(status ?? 0);
 
 /** The score that came with the ticket, or a text key that says what happened instead. */
 export function ticketScore(match: TicketStatusMatch): string {
   const { status, sport, matchResults, results } = match;
   if (status === 2) return results ?? '';
-  if ([3, 4, 5].includes(status)) return `match_status.${matchResults.status}`;
+  if ([3, 4, 5].includes(status ?? 0)) return `match_status.${matchResults.status}`;
   if (status !== 1 && status !== 7 && !isRunning(match)) return '';
   const { phase = '', halfTime } = matchResults;
   const score = written(matchResults.currentScore);

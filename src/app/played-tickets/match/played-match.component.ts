@@ -82,7 +82,7 @@ export class PlayedMatchComponent {
       playerScore: tip.live
         ? null
         : playerScore(match, tip.scoreTypes, ParameterHelper.getIcParameterValue('score_types_arr')),
-      outcome: betBuilder ? undefined : OUTCOMES[tip.status],
+      outcome: betBuilder ? undefined : OUTCOMES[tip.status ?? 0],
       isOddChanged: isOddChanged(tip, match.code),
       isLineChanged: isSpecialChanged(tip, match.code),
     }));

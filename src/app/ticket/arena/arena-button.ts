@@ -13,7 +13,7 @@ export function arenaButtonOf({
   winExtraType,
 }: ITicket): string | null {
   if (freeBet || ticketType === 'KBET' || ticketStatus === 2) return null;
-  if (status === 0) return 'share.button.open.ticket';
+  if (!status) return 'share.button.open.ticket';
   if (status !== 1) return null;
   if (!winExtraType) return 'share.button.won.ticket';
   return winExtraType === 'PB' ? 'share.button.stative.ticket' : null;

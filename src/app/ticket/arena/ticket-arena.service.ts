@@ -31,7 +31,7 @@ export class TicketArena {
     winExtraType,
   }: Pick<ITicket, 'code' | 'status' | 'winExtraType'>): Promise<void> {
     const userId = await this.player();
-    const outcome = userId && (await this.posts.post(Number(userId), code, status, winExtraType));
+    const outcome = userId && (await this.posts.post(Number(userId), code, status ?? 0, winExtraType));
     if (outcome) void this.posts.openAlert(outcome);
   }
 

@@ -115,7 +115,7 @@ export class PayInOutcomes {
       {
         ...betOf(payIn, found),
         isEarlier: isWarned || (!isPaidIn && holdsBet(held)),
-        decision: isAccepted || found.status > 0 ? 'BET' : undefined,
+        decision: isAccepted || (found.status ?? 0) > 0 ? 'BET' : undefined,
       },
     );
   }
