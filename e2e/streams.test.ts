@@ -30,13 +30,15 @@ it('refuses a visitor, and plays the stream to a player for as long as the match
   await page.locator(`a[href="${address}"]`).first().click();
   await expect.poll(() => plays(page)).toBe(true);
 
+  // On a phone, nothing else may push the odds out of view.
   const tracker = page.getByRole('button', { name: 'Tracker' });
+  expect(await tracker.getAttribute('aria-pressed')).toBe('false');
   await tracker.click();
   await page.getByRole('navigation').getByRole('link', { name: 'Betting' }).click();
   await expect.poll(() => video(page).getAttribute('src')).toBeNull();
   await page.goBack();
   await expect.poll(() => plays(page)).toBe(true);
-  expect(await tracker.getAttribute('aria-pressed')).toBe('true');
+  expect(await tracker.getAttribute('aria-pressed')).toBe('false');
   await page.getByRole('button', { name: 'Video' }).click();
   await video(page).waitFor({ state: 'detached' });
 });

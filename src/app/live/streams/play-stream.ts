@@ -35,10 +35,12 @@ export function playStream(video: HTMLVideoElement, url: string): () => void {
   };
 
   const playAgain = (): void => {
+    // The library takes over from the browser's own player at once.
+    const pause = mayPlayByItself && !hasBrokenOff ? 0 : PAUSE;
     hasBrokenOff = true;
     player?.destroy();
     clearTimeout(again);
-    again = setTimeout(() => void play(), PAUSE);
+    again = setTimeout(() => void play(), pause);
   };
 
   video.onerror = playAgain;

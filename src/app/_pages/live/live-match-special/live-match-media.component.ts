@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import playCircleOutline from 'icons/play-circle-outline.svg';
 import pulseOutline from 'icons/pulse-outline.svg';
 import { IconComponent } from '../../../core/ui/icon.component';
+import { ViewTypeService } from '../../../core/view/view-type.service';
 import { pageShown } from '../../../core/view/while-shown';
 import { BetRadarLmtService } from '../../../live/bet-radar-lmt.service';
 import { LiveTrackerFrameComponent } from '../../../live/live-tracker-frame.component';
@@ -12,7 +13,10 @@ import type { LiveMatchHeader } from '../../../live/store/live-records';
 import { TabletVideoComponent } from '../../../live/streams/tablet-video.component';
 import { MatchStream } from './match-stream';
 
-/** The stream and the tracker of a running match, each with its switch. Both start with every visit of the page. */
+/**
+ * The stream and the tracker of a running match, each with its switch. Both start with every visit of the page, but on
+ * a phone the tracker only where no stream does: the odds are to be in view.
+ */
 @Component({
   selector: 'wz-live-match-media',
   imports: [
@@ -64,9 +68,16 @@ export class LiveMatchMediaComponent {
   protected readonly stream = new MatchStream(this.liveMatch);
 
   private readonly trackers = inject(BetRadarLmtService);
+  private readonly viewType = inject(ViewTypeService);
   private readonly isShown = toSignal(pageShown(), { requireSync: true });
   protected readonly lmtEnabled = computed(() =>
     this.trackers.lmtEnabled(this.liveMatch().brMatchId, this.liveMatch().sport),
   );
-  protected readonly lmtOn = linkedSignal({ source: this.isShown, computation: () => true });
+  private readonly hasRoomForTracker = computed(
+    () => this.viewType.isViewTypeDesktop() || !this.stream.startsByItself(),
+  );
+  protected readonly lmtOn = linkedSignal({
+    source: () => ({ isShown: this.isShown(), startsOn: this.hasRoomForTracker() }),
+    computation: ({ startsOn }) => startsOn,
+  });
 }

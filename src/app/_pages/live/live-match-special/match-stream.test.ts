@@ -72,16 +72,16 @@ it('keeps its place free until it starts, where it is likely to, and while play 
     return stream.isExpected();
   };
   const ofVisitor = await asked('isLiveStreamAllowed');
-  expect(stream.isExpected()).toBe(false);
+  expect([stream.isExpected(), stream.startsByItself()]).toEqual([false, false]);
   ofVisitor.error(new ProgressEvent('error'));
 
   await TestBed.inject(AuthStateService).saveToken('t', 'r', 'u', 'c');
   await page.whenStable();
-  expect(stream.isExpected()).toBe(true);
+  expect([stream.isExpected(), stream.startsByItself()]).toEqual([true, true]);
   await allow();
   await allow();
   await find('first');
-  expect([await shown(), stream.isExpected()]).toEqual(['first', false]);
+  expect([await shown(), stream.isExpected(), stream.startsByItself()]).toEqual(['first', false, true]);
 
   for (const [liveStatus, isExpected] of [
     ['STOPPED', true],
@@ -95,7 +95,7 @@ it('keeps its place free until it starts, where it is likely to, and while play 
   expect(await visit()).toBe(true);
   await allow(false);
   await vi.waitFor(() => {
-    expect(stream.isExpected()).toBe(false);
+    expect([stream.isExpected(), stream.startsByItself()]).toEqual([false, false]);
   });
   expect(await visit()).toBe(false);
 });

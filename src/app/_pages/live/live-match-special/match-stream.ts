@@ -14,6 +14,7 @@ import {
   of,
   Subject,
   switchMap,
+  tap,
   timeout,
 } from 'rxjs';
 import { Overlays } from '../../../core/overlays/overlays.service';
@@ -49,6 +50,9 @@ export class MatchStream {
   private readonly isSignedIn = computed(() => this.authState.isAuthenticated());
   readonly isOffered = computed(() => this.streams.streamEnabled(this.match()));
   private readonly isStarting = signal(false);
+  private readonly hasStarted = signal(false);
+  /** Whether it is likely to start by itself with this visit, or has. */
+  readonly startsByItself = computed(() => (this.isStarting() && this.isOffered()) || this.hasStarted());
   /** What its player needs; null while it is off. */
   readonly playing: Signal<Playable | null> = toSignal(
     combineLatest([pageShown(), toObservable(this.isSignedIn)]).pipe(
@@ -88,11 +92,15 @@ export class MatchStream {
    */
   private start(): Observable<Playable> {
     this.wasPressed = false;
+    this.hasStarted.set(false);
     this.isStarting.set(this.isSignedIn() && !this.streams.wasUserRefused());
     return defer(() => this.streams.isUserAllowed()).pipe(
       timeout(LONGEST_ANSWER),
       filter((isAllowed) => isAllowed && this.isOffered()),
       switchMap(() => this.open()),
+      tap(() => {
+        this.hasStarted.set(true);
+      }),
       catchError(() => EMPTY),
       finalize(() => {
         this.isStarting.set(false);
