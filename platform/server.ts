@@ -84,7 +84,7 @@ async function answer(
 ): Promise<unknown> {
   const refuses = (done: boolean): Promise<boolean> =>
     interfere(world, request.url, done, (status) => {
-      if (status === 0) reply.hijack().raw.destroy();
+      if (status === 0) lose(reply, done);
       else void reply.code(status).send({ message: 'Refused by a test' });
     });
   void reply.header('date', new Date(world.clock.now()).toUTCString());
@@ -114,6 +114,17 @@ async function answer(
     if (!(error instanceof Refusal)) throw error;
     return reply.code(error.status).send({ message: error.message, ...error.details });
   }
+}
+
+/**
+ * Breaks the line. An answer loses its body only: a browser sends a request again by itself when a used line ends
+ * before any answer, and the platform would do it each time.
+ */
+function lose(reply: FastifyReply, hasBegun: boolean): void {
+  const { raw } = reply.hijack();
+  if (!hasBegun) return void raw.destroy();
+  raw.writeHead(200, { 'content-type': 'application/json', 'content-length': 1 }).flushHeaders();
+  raw.socket?.destroySoon();
 }
 
 /** The older endpoints take form-encoded bodies; some take plain text. */

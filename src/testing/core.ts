@@ -19,6 +19,8 @@ export function startClient(
   configuration: Partial<Configuration> = {},
   providers: (Provider | EnvironmentProviders)[] = [],
 ): HttpTestingController {
+  // A test that failed while it ended has left its client behind.
+  TestBed.resetTestingModule();
   localStorage.clear();
   Object.assign(AppConfig, emptyConfiguration(), configuration);
   TestBed.configureTestingModule({

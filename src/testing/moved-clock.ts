@@ -1,6 +1,6 @@
 /**
  * Lets time pass as soon as nothing else is to be done, timer by timer: no test waits for real, and a busy machine
- * changes nothing. Call it before what is tested starts its timers; `vi.useRealTimers` ends it.
+ * changes nothing. Call it before what is tested starts its timers; it ends with the test.
  */
 export function moveClock(): void {
   const { setImmediate } = globalThis;

@@ -30,7 +30,6 @@ const pushed = (): Pushed[] => (window.dataLayer?.splice(0) ?? []) as Pushed[];
 
 function start(enabledAnalyticsEvents = EVENTS, ga4TagManager = 'id'): void {
   delete window.dataLayer;
-  TestBed.resetTestingModule();
   const configuration = {
     icParams: { enabledAnalyticsEvents },
     properties: { ga4TagManager },
@@ -131,5 +130,4 @@ it('tells once of matches that stay in view, twelve at a time', async () => {
   expect(await see(...places(30))).toEqual([places(12), places(12), places(6)]);
   expect(await see(28, 29, 30)).toEqual([[0]]);
   expect(await see(29, 30)).toEqual([]);
-  vi.useRealTimers();
 });

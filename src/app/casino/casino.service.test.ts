@@ -71,7 +71,6 @@ describe("the partner's casino", () => {
     expect(opened).toEqual(['v://slots?deviceType=desktop&v=2&locale=sr&action=game-7']);
     expect(casino.getVuvorUrl()).toBe('v://slots?deviceType=desk&v=2&locale=sr');
 
-    TestBed.resetTestingModule();
     await start({ kinds: ['capacitor', 'android'] });
     await casino.redirectToVuvorCasino();
     expect(opened).toEqual([]);
@@ -82,7 +81,6 @@ describe("the partner's casino", () => {
     await start({ params: {} });
     await casino.openVuvorCasino();
     await casino.redirectToVuvorCasino();
-    TestBed.resetTestingModule();
     const before = opened;
     await start();
     await signIn(null);

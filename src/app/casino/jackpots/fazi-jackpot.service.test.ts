@@ -44,5 +44,4 @@ it('asks the feed only while somebody watches, and lets a failure change nothing
   expect(asked()).toEqual([]);
   vi.advanceTimersByTime(100);
   expect(asked()).toHaveLength(1);
-  vi.useRealTimers();
 });

@@ -112,7 +112,6 @@ describe('GameplayService', () => {
   it('gives up when the platform never answers', async () => {
     moveClock();
     expect(await gameplay.loginAndStartProvider(true, game('TANGENTE'))).toBe('failed');
-    vi.useRealTimers();
   });
 
   it('publishes nothing of a launch that a newer one has overtaken', async () => {

@@ -21,7 +21,6 @@ interface Start {
 }
 
 async function start({ player, language = 'sr', settings, values }: Start = {}): Promise<Launcher> {
-  TestBed.resetTestingModule();
   startClient({
     icParams: { ...launchSettings, ...settings },
     parameterValueMap: parameters({ B_VALUTA: 'din', ...values }),

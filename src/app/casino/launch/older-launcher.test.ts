@@ -26,7 +26,6 @@ let http: HttpTestingController;
 let launcher: OlderLauncher;
 
 async function start(settings = {}): Promise<void> {
-  TestBed.resetTestingModule();
   http = startClient({
     icParams: { ...launchSettings, ...settings },
     parameterValueMap: parameters({ B_VALUTA: 'din' }),

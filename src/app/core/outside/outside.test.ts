@@ -111,5 +111,4 @@ it('waits only so long for a script, and takes one that comes late at the next t
   const next = loadScriptInTime(address);
   document.querySelector(`script[src="${address}"]`)?.dispatchEvent(new Event('load'));
   expect(await next).toBe(true);
-  vi.useRealTimers();
 });

@@ -41,7 +41,6 @@ it('reads flat odds by tip type, or through the bet pick where the installation 
     2.5,
     null,
   ]);
-  TestBed.resetTestingModule();
   const byPick = await start('false');
   expect([1, 2].map((tipType) => byPick.getOddValueForSpecVal(match, tipType))).toEqual([9, null]);
 });

@@ -124,7 +124,6 @@ describe('TicketUtilsService', () => {
     const visit = vi.spyOn(performance, 'getEntriesByType');
     const filled: number[] = [];
     for (const type of ['navigate', 'reload', 'navigate'] as const) {
-      TestBed.resetTestingModule();
       visit.mockReturnValue([{ type } as PerformanceNavigationTiming]);
       await start('/?1=1-1.5');
       const due = requests();
@@ -156,7 +155,6 @@ describe('TicketUtilsService', () => {
     await loadCatalogue();
     expect(requests()).toEqual([]);
 
-    TestBed.resetTestingModule();
     await start('/?1=1-1.5');
     expect(requests()).toEqual([]);
   });

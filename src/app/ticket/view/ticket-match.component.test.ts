@@ -32,5 +32,4 @@ it('greys a match out when it kicks off, unless it is played live', async () => 
     [true, '-'],
     [false, '2.50'],
   ]);
-  vi.useRealTimers();
 });

@@ -1,0 +1,4 @@
+/** However a test ends, the next one has the machine's clock. */
+afterEach(() => {
+  vi.useRealTimers();
+});
