@@ -41,8 +41,8 @@ it('leads from the menu through groups to a game, which shows the money as it mo
   await page.locator('wz-side-menu').getByRole('button', { name: 'Virtual games' }).click();
   await heading(page, 'Virtual games').waitFor();
   expect(await page.getByText('Paper Regatta').count()).toBe(0);
-  await link(page, 'Draws 24/7').click();
-  await heading(page, 'Draws 24/7').waitFor();
+  await link(page, '(24/7) Draws').click();
+  await heading(page, '(24/7) Draws').waitFor();
   await link(page, 'Lantern Draw').click();
 
   await inGame(page).getByText('Balance: 90.00 EUR').waitFor();
@@ -58,7 +58,7 @@ it('leads from the menu through groups to a game, which shows the money as it mo
     .getByText(`Balance: ${(balance + 19).toFixed(2)} EUR`)
     .waitFor();
 
-  for (const before of ['Draws 24/7', 'Virtual games']) {
+  for (const before of ['(24/7) Draws', 'Virtual games']) {
     await page.getByRole('button', { name: 'Back' }).last().click();
     await heading(page, before).waitFor();
   }

@@ -50,7 +50,7 @@ const menu: Entry[] = [
       game('Hen Marathon'),
       {
         id: 'draws',
-        name: ['Draws 24/7', 'Izvlačenja 24/7'],
+        name: ['(24/7) Draws', '(24/7) Izvlačenja'],
         holds: [
           game('Lantern Draw'),
           { id: 'balls', name: ['Balls', 'Loptice'], holds: [game('Six of Forty')] },

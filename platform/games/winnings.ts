@@ -25,7 +25,7 @@ const winning = ({ gameId, provider, gameName }: Game, firstname: string, city: 
 
 /** What players have won in the games. */
 export class Winnings {
-  private readonly all: CasinoMaxWinning[] = EARLIER.flatMap(([name, amount]) => {
+  private readonly all: ReturnType<typeof winning>[] = EARLIER.flatMap(([name, amount]) => {
     const game = casinoGames(0).find(({ gameName }) => gameName === name);
     const { firstname, city } = somebody(`winning/${name}`);
     return game ? [winning(game, firstname, city, amount)] : [];

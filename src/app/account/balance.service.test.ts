@@ -38,6 +38,18 @@ it('shows the latest of answers and pushes, and keeps answers out of the pushed 
   expect(balances.account()).toEqual({ balance: 90, reserved: 0 });
 });
 
+it('takes a balance that is not sent for 0', () => {
+  balances.refresh();
+  answer(ACCOUNT, { ccy: 'EUR' });
+  answer(FREE_BETS, {});
+  const shown = () => [balances.account(), balances.freeBetAccount()];
+  expect(shown()).toEqual([{ balance: 0, reserved: 0 }, { balance: 0 }]);
+  balances.updateInternetBalance(pushed('INTERNET', '80'));
+  balances.updateInternetBalance({ accountType: 'INTERNET', lscn: 8 });
+  balances.updateFreebetBalance({ accountType: 'FB', lscn: 8 });
+  expect(shown()).toEqual([{ balance: 0, reserved: 0 }, { balance: 0 }]);
+});
+
 it('does not let an answer replace a push that arrived while it was on its way', () => {
   balances.refresh();
   balances.updateInternetBalance(pushed('INTERNET', '80'));

@@ -5,12 +5,12 @@ import { UserFreeBetAccount } from '../core/session/user-info';
 import { UserService } from '../core/session/user.service';
 import { whenSessionEnds } from '../core/session/when-session-ends';
 
-/** What one account holds, as the platform pushes it. Numbers may arrive as text. */
+/** What one account holds, as the platform pushes it. Numbers may arrive as text, and 0 not at all. */
 export interface BalanceRecord {
   accountType: string;
   /** Grows with every change of the account. */
   lscn: number | string;
-  balance: number | string;
+  balance?: number | string | null;
   reserved?: number | string | null;
 }
 
@@ -61,7 +61,7 @@ export class BalanceService {
 
   updateInternetBalance(record: BalanceRecord): void {
     this.internet.next(record);
-    this.shownAccount.set({ balance: Number(record.balance), reserved: Number(record.reserved ?? 0) });
+    this.shownAccount.set({ balance: Number(record.balance ?? 0), reserved: Number(record.reserved ?? 0) });
   }
 
   updateLoyaltyBalance(record: BalanceRecord): void {
@@ -70,7 +70,9 @@ export class BalanceService {
 
   updateFreebetBalance(record: BalanceRecord): void {
     this.freebet.next(record);
-    this.shownFreeBetAccount.update((account) => account && { ...account, balance: Number(record.balance) });
+    this.shownFreeBetAccount.update(
+      (account) => account && { ...account, balance: Number(record.balance ?? 0) },
+    );
   }
 
   /**
@@ -97,7 +99,7 @@ export class BalanceService {
         next: (account) => {
           const pushed = this.freebet.value;
           this.shownFreeBetAccount.set(
-            pushed && pushed !== freebet ? { ...account, balance: Number(pushed.balance) } : account,
+            pushed && pushed !== freebet ? { ...account, balance: Number(pushed.balance ?? 0) } : account,
           );
         },
         ...keepShown,

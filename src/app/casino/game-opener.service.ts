@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { ImageWithTranslations } from '../core/images/image-set';
+import { pageAddress } from '../core/navigation/page-address';
 import { RoutePath } from '../core/navigation/route-path';
 import { RouteTable } from '../core/navigation/route-table.service';
 import { AuthStateService } from '../core/session/auth-state.service';
@@ -18,12 +19,10 @@ export const gameOfBanner = ({ casinoGame }: ImageWithTranslations): CasinoGame 
 const isVirtual = ({ type }: CasinoGame): boolean => type?.value === 'vg';
 
 /** Where a game is played for money. */
-export const pageOfGame = (game: CasinoGame): string => {
-  const [page, ...parts] = isVirtual(game)
-    ? [RoutePath.VIRTUAL_GAME, game.provider.toLowerCase(), game.gameId]
-    : [RoutePath.CASINO_GAME, game.provider, game.gid];
-  return [page, ...parts.map(encodeURIComponent)].join('/');
-};
+export const pageOfGame = (game: CasinoGame): string =>
+  isVirtual(game)
+    ? pageAddress(RoutePath.VIRTUAL_GAME, game.provider.toLowerCase(), game.gameId)
+    : pageAddress(RoutePath.CASINO_GAME, game.provider, game.gid);
 
 /** Opens games that are chosen outside of a lobby: from pictures and menus. */
 @Injectable({ providedIn: 'root' })

@@ -84,7 +84,7 @@ export interface JackpotWinner {
   /** A date as text, or milliseconds since 1970. */
   winningDate: string | number;
   /** What was won. */
-  nextValue: number;
+  nextValue?: number | null;
   /** Games have no tickets. */
   winningTicketCode?: string | null;
   winningTicketUuid?: string | null;

@@ -5,6 +5,7 @@ import { ParameterHelper } from '../../core/config/parameter-helper';
 import { CacheRegistrationService } from '../../core/http/cache-registration.service';
 import { DomainService } from '../../core/http/domain.service';
 import { PlatformApi } from '../../core/http/platform-api';
+import { pageAddress } from '../../core/navigation/page-address';
 import { RoutePath } from '../../core/navigation/route-path';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import type {
@@ -77,8 +78,7 @@ export class GameplayService {
     if (demo === true || selectedLimitId) parts.push(demo, usedInJackpot ?? false);
     if (selectedLimitId) parts.push(selectedLimitId);
     const state: CasinoGameRouteState = { ...origin, casinoGame: game, usedInJackpot };
-    const path = parts.map((part) => encodeURIComponent(String(part))).join('/');
-    return this.nav.navigateForward(`/casino-game/${path}`, { state });
+    return this.nav.navigateForward(pageAddress(RoutePath.CASINO_GAME, ...parts), { state });
   }
 
   /** The limits of the live tables that are open now, by game, table and limit. None when they can't be asked for. */

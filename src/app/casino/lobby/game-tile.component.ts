@@ -3,6 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import server from 'icons/server.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
+import { PictureDirective } from '../../core/images/picture.directive';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { IconComponent } from '../../core/ui/icon.component';
 import { ViewTypeService } from '../../core/view/view-type.service';
@@ -23,7 +24,13 @@ import { limitsText } from './table-limits';
  */
 @Component({
   selector: 'wz-casino-game, wz-live-casino-game',
-  imports: [CasinoJackpotComponent, FaziJackpotSlideComponent, IconComponent, TranslatePipe],
+  imports: [
+    CasinoJackpotComponent,
+    FaziJackpotSlideComponent,
+    IconComponent,
+    PictureDirective,
+    TranslatePipe,
+  ],
   templateUrl: './game-tile.component.html',
   styleUrl: './game-tile.component.css',
   host: {

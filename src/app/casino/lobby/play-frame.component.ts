@@ -4,6 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import server from 'icons/server.svg';
 import star from 'icons/star.svg';
 import starOutline from 'icons/star-outline.svg';
+import { PictureDirective } from '../../core/images/picture.directive';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -26,6 +27,7 @@ import { isLiveGame } from './lobby-rules';
     IconComponent,
     IonButton,
     ModalHeaderComponent,
+    PictureDirective,
     TranslatePipe,
   ],
   templateUrl: './play-frame.component.html',

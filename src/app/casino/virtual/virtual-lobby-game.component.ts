@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { PictureDirective } from '../../core/images/picture.directive';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import type { CasinoGame } from '../casino-game';
 import { GameplayService } from '../launch/gameplay.service';
@@ -7,6 +8,7 @@ import { pictureInView } from '../lobby/game-pictures';
 /** A virtual game by its picture. A tap starts it: for money, or for visitors its demo. */
 @Component({
   selector: 'wz-virtual-game',
+  imports: [PictureDirective],
   template: `
     <button
       type="button"
@@ -16,7 +18,7 @@ import { pictureInView } from '../lobby/game-pictures';
       (click)="login()"
     >
       @if (picture(); as address) {
-        <img alt="" [src]="address" />
+        <img wzPicture alt="" [src]="address" />
       }
     </button>
     <div class="name" aria-hidden="true">

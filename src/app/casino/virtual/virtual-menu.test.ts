@@ -54,6 +54,9 @@ it('finds a group wherever it stands, also after a game', () => {
 
 it('leads to games and groups, whatever signs are in their names', () => {
   const hens = game('hens');
+  expect(pageOfVirtualTab({ ...group('x', hens), name: '(24/7) Draws' })).toBe(
+    '/virtual-stack-menu/x/%2824%2F7%29%20Draws',
+  );
   expect(pageOfVirtualTab(game('a/b %'))).toBe('/virtual-game/ns7/a%2Fb%20%25');
   expect(pageOfVirtualTab(group('x', hens))).toBe('/virtual-stack-menu/x/x%2024%2F7%20%25');
   expect(pageFromSideMenu(group('x', hens))).toBe(pageOfVirtualTab(group('x', hens)));

@@ -1,3 +1,4 @@
+import { pageAddress } from '../../core/navigation/page-address';
 import { RoutePath } from '../../core/navigation/route-path';
 import type { CasinoGame } from '../casino-game';
 
@@ -57,14 +58,11 @@ const GRID = '/virtual-grid-menu';
 /** The one group whose page spells the names of its entries, where the phone's menu leads to it. */
 const SPELLED = 'virtualGames';
 
-const path = (page: string, ...parts: (string | null | undefined)[]): string =>
-  [page, ...parts.map((part) => encodeURIComponent(part ?? ''))].join('/');
-
 /** Where an entry leads: what holds nothing is a game. */
 export const pageOfVirtualTab = ({ id, name, provider, gameId, virtualTab }: VirtualMenuNode): string =>
   virtualTab?.length
-    ? path(RoutePath.VIRTUAL_STACK_MENU, id, name || id)
-    : path(RoutePath.VIRTUAL_GAME, provider?.toLowerCase(), gameId);
+    ? pageAddress(RoutePath.VIRTUAL_STACK_MENU, id, name || id)
+    : pageAddress(RoutePath.VIRTUAL_GAME, provider?.toLowerCase() ?? '', gameId ?? '');
 
 /** The group or game of an address. A group is known by its id alone: its name follows the language. */
 export const shownAt = (address: string): string | undefined =>
@@ -72,5 +70,5 @@ export const shownAt = (address: string): string | undefined =>
 
 export const pageFromSideMenu = (node: VirtualMenuNode): string =>
   node.virtualTab?.length && node.id === SPELLED
-    ? path(GRID, node.id, node.name || node.id)
+    ? pageAddress(GRID, node.id, node.name || node.id)
     : pageOfVirtualTab(node);

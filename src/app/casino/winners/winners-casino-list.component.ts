@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import { PictureDirective } from '../../core/images/picture.directive';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { biggestWinnings } from './biggest-winnings';
@@ -6,7 +7,7 @@ import { biggestWinnings } from './biggest-winnings';
 /** What players have won in the games, the biggest of late. */
 @Component({
   selector: 'wz-winners-casino-list',
-  imports: [CurrencyFormatPipe, LoadStateComponent],
+  imports: [CurrencyFormatPipe, LoadStateComponent, PictureDirective],
   template: `
     <wz-load-state
       emptyHeading="global.no_data"
@@ -18,7 +19,7 @@ import { biggestWinnings } from './biggest-winnings';
         @for (winning of shown(); track $index) {
           <li>
             @if (winning.picture; as picture) {
-              <img alt="" loading="lazy" [src]="picture" />
+              <img wzPicture alt="" loading="lazy" [src]="picture" />
             } @else {
               <i></i>
             }

@@ -11,7 +11,7 @@ export interface CasinoMaxWinning {
   gameName: string;
   firstname: string;
   city?: string | null;
-  amount: number;
+  amount?: number | null;
 }
 
 /** Milliseconds that the last reply answers for. */

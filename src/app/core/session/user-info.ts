@@ -31,7 +31,7 @@ export interface UserAccount {
 export interface UserFreeBetAccount {
   balance: number;
   /** What part of the balance waits until enough has been bet. */
-  freebetTotalBonusInfo?: { totalBlockedAmount: number } | null;
+  freebetTotalBonusInfo?: { totalBlockedAmount?: number | null } | null;
 }
 
 /** Personal data, as registration and profile exchange it with the platform. */

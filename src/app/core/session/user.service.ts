@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, firstValueFrom, Observable, takeUntil, timeout } from 'rxjs';
+import { BehaviorSubject, catchError, firstValueFrom, map, Observable, takeUntil, timeout } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
 import { DeviceKey } from '../device/stored-keys';
 import { ErrorHandlerService } from '../http/error-handler.service';
@@ -7,6 +7,14 @@ import { PlatformApi } from '../http/platform-api';
 import { UserNotification } from './user-notification';
 import { AuthStateService } from './auth-state.service';
 import { UserAccount, UserForm, UserFreeBetAccount, UserInfo } from './user-info';
+
+/** Some installations leave out whatever is 0. */
+type Sent<Account> = Omit<Account, 'balance'> & { balance?: number | null };
+
+const withBalance = <Account extends Sent<unknown>>(account: Account): Account & { balance: number } => ({
+  ...account,
+  balance: account.balance ?? 0,
+});
 
 /** The signed-in user's record and the account calls of the platform's profile area. */
 @Injectable({ providedIn: 'root' })
@@ -18,11 +26,11 @@ export class UserService {
   private readonly userInfo = new BehaviorSubject<UserInfo | null>(null);
 
   getUserAccountInfo(): Observable<UserAccount> {
-    return this.api.get('/profile/iUserAccount.json');
+    return this.api.get<Sent<UserAccount>>('/profile/iUserAccount.json').pipe(map(withBalance));
   }
 
   getUserFreeBetAccountInfo(): Observable<UserFreeBetAccount> {
-    return this.api.get('/profile/iUserFreeBetAccount.json');
+    return this.api.get<Sent<UserFreeBetAccount>>('/profile/iUserFreeBetAccount.json').pipe(map(withBalance));
   }
 
   /** Null when the platform has no form for the session. */

@@ -8,9 +8,9 @@ export class CurrencyFormatPipe implements PipeTransform {
   private readonly numbers = new NumberFormatPipe();
 
   transform(
-    amount: number,
+    amount: number | null | undefined,
     currency = '',
-    ...format: Parameters<NumberFormatPipe['transform']> extends [number, ...infer Format] ? Format : never
+    ...format: Parameters<NumberFormatPipe['transform']> extends [unknown, ...infer Format] ? Format : never
   ): string {
     return `${this.numbers.transform(amount, ...format)} ${AppConfig.ccyForDisplay || currency}`;
   }

@@ -11,8 +11,15 @@ export const groupSeparator = (usual = ','): string => configured('B_CURRENCY_GR
 /** A number with the separators of this installation: "1,234.50". */
 @Pipe({ name: 'numberFormat', pure: false })
 export class NumberFormatPipe implements PipeTransform {
-  transform(value: number, decimals = 2, usualGroups = ',', usualSeparator = '.', groupSize = 3): string {
-    return amountText(value, {
+  /** What the platform hasn't sent is 0: some installations leave that out. */
+  transform(
+    value: number | null | undefined,
+    decimals = 2,
+    usualGroups = ',',
+    usualSeparator = '.',
+    groupSize = 3,
+  ): string {
+    return amountText(value ?? 0, {
       decimals,
       groupSeparator: groupSeparator(usualGroups),
       decimalSeparator: decimalSeparator(usualSeparator),

@@ -6,6 +6,7 @@ import type { CasinoGame } from '../../../casino/casino-game';
 import { CasinoService } from '../../../casino/casino.service';
 import { pictureInView } from '../../../casino/lobby/game-pictures';
 import { LobbyHelperService } from '../../../casino/lobby/lobby-helper.service';
+import { PictureDirective } from '../../../core/images/picture.directive';
 import { AuthStateService } from '../../../core/session/auth-state.service';
 import { IconComponent } from '../../../core/ui/icon.component';
 
@@ -15,7 +16,7 @@ const WITH_PICTURE = new Set(['FAZI', 'VIVO_GAMES', 'KALAMBA', 'GAMEART']);
 /** A game by its picture; a tap shows on it what can be done with the game. */
 @Component({
   selector: 'wz-casino-game',
-  imports: [IconComponent, TranslatePipe],
+  imports: [IconComponent, PictureDirective, TranslatePipe],
   templateUrl: './casino-page-game.component.html',
   styleUrl: '../../../casino/lobby/game-tile.component.css',
   host: { class: 'desktop' },

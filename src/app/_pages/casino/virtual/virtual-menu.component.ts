@@ -4,13 +4,14 @@ import { Router, RouterLink } from '@angular/router';
 import { VirtualGamesService } from '../../../casino/virtual/virtual-games.service';
 import { findVirtualTab, isEnableVirtualTab, pageOfVirtualTab } from '../../../casino/virtual/virtual-menu';
 import { ImageService } from '../../../core/images/image.service';
+import { PictureDirective } from '../../../core/images/picture.directive';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { BasePage } from '../../../frame/base-page.component';
 
 /** What a group of the menu of virtual games holds. */
 @Component({
   selector: 'wz-virtual-grid-menu, wz-virtual-stack-menu',
-  imports: [BasePage, LoadStateComponent, RouterLink],
+  imports: [BasePage, LoadStateComponent, PictureDirective, RouterLink],
   templateUrl: './virtual-menu.component.html',
   styleUrl: './virtual-menu.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
