@@ -1,9 +1,7 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable, Subject } from 'rxjs';
 import { ParameterHelper } from '../core/config/parameter-helper';
-import { DomainService } from '../core/http/domain.service';
-import { postForm } from '../core/http/post-form';
+import { orNull, PlatformApi } from '../core/http/platform-api';
 import { ZorbResponse } from '../core/http/zorb-response';
 import { PlayedTicketsReply } from './played-ticket';
 
@@ -27,8 +25,7 @@ export type ShortTicketParams = Partial<
 /** What the user has played, and the request to be paid early. */
 @Injectable({ providedIn: 'root' })
 export class UserPlayedTicketsService {
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(PlatformApi);
   private readonly reloads = new Subject<void>();
 
   /** Chooses the form of the question in `getPlayedTickets`. */
@@ -45,9 +42,10 @@ export class UserPlayedTicketsService {
 
   /** Null when the session has ended. */
   getPlayedTickets(params: TicketHistoryParams | ShortTicketParams): Observable<PlayedTicketsReply | null> {
-    return this.useTicketHistory
-      ? this.http.post<PlayedTicketsReply | null>(this.address('/profile/ticketsHistory.json'), params)
-      : postForm(this.http, this.address('/profile/ticketsShort.html'), params as Record<string, string>);
+    const reply = this.useTicketHistory
+      ? this.api.post<PlayedTicketsReply>('/profile/ticketsHistory.json', params)
+      : this.api.postForm<PlayedTicketsReply>('/profile/ticketsShort.html', { ...params });
+    return reply.pipe(orNull());
   }
 
   /** `requestUuid` names the request in the notifications about it. */
@@ -57,15 +55,7 @@ export class UserPlayedTicketsService {
     cashoutValue: number | null | undefined,
     token: string,
   ): Observable<ZorbResponse<string>> {
-    return postForm(this.http, this.address('/ticket/submitPrePayoutRequest.json'), {
-      tuuid: ticketUuid,
-      requestUuid,
-      cashoutValue: String(cashoutValue ?? ''),
-      token,
-    });
-  }
-
-  private address(path: string): string {
-    return this.domain.getAddress() + path;
+    const fields = { tuuid: ticketUuid, requestUuid, cashoutValue: cashoutValue ?? '', token };
+    return this.api.postForm('/ticket/submitPrePayoutRequest.json', fields);
   }
 }

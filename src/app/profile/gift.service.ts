@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import {
   BehaviorSubject,
@@ -13,8 +12,8 @@ import {
   Subject,
   switchMap,
 } from 'rxjs';
-import { DomainService } from '../core/http/domain.service';
 import { ErrorHandlerService } from '../core/http/error-handler.service';
+import { PlatformApi } from '../core/http/platform-api';
 import { playerChanges } from '../core/session/player-changes';
 import { NotificationService } from '../notifications/notification.service';
 import { Gift } from './gift';
@@ -22,9 +21,8 @@ import { Gift } from './gift';
 /** The gifts of the signed-in player. */
 @Injectable({ providedIn: 'root' })
 export class GiftService {
-  private readonly domain = inject(DomainService);
+  private readonly api = inject(PlatformApi);
   private readonly errors = inject(ErrorHandlerService);
-  private readonly http = inject(HttpClient);
   private readonly notifications = inject(NotificationService);
 
   private readonly list = new BehaviorSubject<readonly Gift[] | null>(null);
@@ -48,9 +46,7 @@ export class GiftService {
   }
 
   getUserGifts(): Observable<Gift[]> {
-    return this.http
-      .get<Gift[]>(`${this.domain.getAddress()}/profile/gifts.html`)
-      .pipe(catchError(this.errors.handleError));
+    return this.api.get<Gift[]>('/profile/gifts.html').pipe(catchError(this.errors.handleError));
   }
 
   /** Loaded at once and whenever they may have changed. A load that fails leaves them as they were. */

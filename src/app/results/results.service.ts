@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import {
@@ -18,9 +17,9 @@ import {
   switchMap,
   tap,
 } from 'rxjs';
-import { DomainService } from '../core/http/domain.service';
 import { ErrorHandlerService } from '../core/http/error-handler.service';
 import { notEmpty } from '../core/http/not-empty';
+import { PlatformApi } from '../core/http/platform-api';
 import { WebsocketService } from '../core/socket/websocket.service';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { MessageDispatcherService, ResultMessage } from '../live/message-dispatcher.service';
@@ -68,11 +67,10 @@ const REFRESH_AGAIN = 10_000;
  */
 @Injectable({ providedIn: 'root' })
 export class ResultsService {
+  private readonly api = inject(PlatformApi);
   private readonly dispatcher = inject(MessageDispatcherService);
-  private readonly domain = inject(DomainService);
   private readonly errors = inject(ErrorHandlerService);
   private readonly favorites = inject(FavoriteService);
-  private readonly http = inject(HttpClient);
   private readonly liveStore = inject(LiveMessageProcessorService);
   private readonly socket = inject(WebsocketService);
   private readonly translate = inject(TranslateService);
@@ -123,9 +121,8 @@ export class ResultsService {
   }
 
   getResultsPerDay(language: string, day: string): Observable<ResultsReply | null> {
-    const path = ['results', language, 'day', day].map(encodeURIComponent).join('/');
-    return this.http
-      .get<ResultsReply | null>(`${this.domain.getRestApiAddress()}/${path}`)
+    return this.api.rest
+      .find<ResultsReply>('/results/:language/day/:day', { language, day })
       .pipe(catchError(this.errors.handleError));
   }
 

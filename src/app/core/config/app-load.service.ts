@@ -2,6 +2,7 @@ import { HttpClient, HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { catchError, firstValueFrom, forkJoin, Observable, of } from 'rxjs';
 import { DomainService } from '../http/domain.service';
+import { PlatformApi } from '../http/platform-api';
 import { ZorbResponse } from '../http/zorb-response';
 import { AuthStateService } from '../session/auth-state.service';
 import { isSendable } from '../session/is-sendable';
@@ -21,6 +22,7 @@ export type AccessCheckReply = ZorbResponse<[country?: string, redirectUrl?: str
  */
 @Injectable({ providedIn: 'root' })
 export class AppLoadService {
+  private readonly api = inject(PlatformApi);
   private readonly http = inject(HttpClient);
   private readonly authState = inject(AuthStateService);
   private readonly domain = inject(DomainService);
@@ -61,7 +63,7 @@ export class AppLoadService {
   }
 
   isAllowedAccess(): Observable<AccessCheckReply | null> {
-    return this.http.get<AccessCheckReply | null>(`${this.domain.getAddress()}/isAllowedAccess.json`);
+    return this.api.find('/isAllowedAccess.json');
   }
 
   setRestrictionParams(country: string | null, redirectUrl: string | null): void {

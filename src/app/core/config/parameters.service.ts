@@ -1,12 +1,10 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable, Subject } from 'rxjs';
-import { DomainService } from '../http/domain.service';
 import { MessageUtilService } from '../http/message-util.service';
 import { newestAnswer } from '../http/newest-answer';
-import { notEmpty } from '../http/not-empty';
+import { PlatformApi } from '../http/platform-api';
 import { texts } from '../texts/texts';
 import { ViewTypeService } from '../view/view-type.service';
 import { AppConfig, IcParams } from './app-config';
@@ -19,8 +17,7 @@ export class ParametersService {
   /** Raw bodies of pushed changes. */
   readonly parametersUpdateSubject = new Subject<string>();
 
-  private readonly http = inject(HttpClient);
-  private readonly domain = inject(DomainService);
+  private readonly api = inject(PlatformApi);
   private readonly messages = inject(MessageUtilService);
   private readonly platform = inject(Platform);
   private readonly text = texts();
@@ -79,8 +76,8 @@ export class ParametersService {
   }
 
   loadCoParameters(): Observable<ParameterMaps> {
-    return this.http
-      .get<ParameterMaps>(`${this.domain.getAddress()}/parametersData.json`)
+    return this.api
+      .get<ParameterMaps>('/parametersData.json')
       .pipe(
         map(({ parameterTypeMap, parameterValueMap }) => withFlags({ parameterTypeMap, parameterValueMap })),
       );
@@ -88,14 +85,13 @@ export class ParametersService {
 
   /** The client parameters, each server property in the place of the one with its name. */
   loadIcParams(): Observable<IcParams> {
-    const params = {
+    const values = {
       instance_code: AppConfig.properties.instanceCode ?? '',
       application: this.viewType.getViewTypeValueForFeature('icParams') ?? '',
     };
-    return this.http.get<IcParams | null>(`${this.domain.getAddress()}/iParameters.json`, { params }).pipe(
-      notEmpty(),
-      map((icParams) => ({ ...icParams, ...(AppConfig.properties as IcParams) })),
-    );
+    return this.api
+      .get<IcParams>('/iParameters.json', values)
+      .pipe(map((icParams) => ({ ...icParams, ...(AppConfig.properties as IcParams) })));
   }
 
   /** The text after amounts: that of the currency in the current language, else the currency's code. */

@@ -1,16 +1,13 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { BehaviorSubject, Observable, Subscription } from 'rxjs';
-import { DomainService } from '../http/domain.service';
-import { notEmpty } from '../http/not-empty';
+import { PlatformApi } from '../http/platform-api';
 
 export type EnabledProviders = Partial<Record<string, unknown>>;
 
 /** Knows which outside providers of games and features are switched on. Screens that ask follow a reload. */
 @Injectable({ providedIn: 'root' })
 export class ProviderService {
-  private readonly http = inject(HttpClient);
-  private readonly domain = inject(DomainService);
+  private readonly api = inject(PlatformApi);
   private readonly enabled = signal<EnabledProviders>({});
   private readonly ready = new BehaviorSubject(false);
   private polling?: Subscription;
@@ -18,16 +15,13 @@ export class ProviderService {
   /** A later call takes the place of one that is still under way. */
   pollEnabledProviders(): void {
     this.polling?.unsubscribe();
-    this.polling = this.http
-      .get<EnabledProviders | null>(`${this.domain.getAddress()}/getEnabledProviders.json`)
-      .pipe(notEmpty())
-      .subscribe({
-        next: (providers) => {
-          this.enabled.set(providers);
-          this.ready.next(true);
-        },
-        error: () => undefined, // The providers that are held stay.
-      });
+    this.polling = this.api.get<EnabledProviders>('/getEnabledProviders.json').subscribe({
+      next: (providers) => {
+        this.enabled.set(providers);
+        this.ready.next(true);
+      },
+      error: () => undefined, // The providers that are held stay.
+    });
   }
 
   isEnableProvider(code: string | null | undefined): boolean {

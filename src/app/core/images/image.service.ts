@@ -1,10 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { Observable, ReplaySubject, Subscription } from 'rxjs';
 import { AppConfig } from '../config/app-config';
 import { DeviceType } from '../device/utils.service';
-import { DomainService } from '../http/domain.service';
-import { notEmpty } from '../http/not-empty';
+import { PlatformApi } from '../http/platform-api';
 import {
   IMAGE_KINDS,
   ImageReply,
@@ -18,8 +16,7 @@ import {
 /** The pictures that the platform manages: one request loads all sets, and each screen follows its own. */
 @Injectable({ providedIn: 'root' })
 export class ImageService {
-  private readonly http = inject(HttpClient);
-  private readonly domain = inject(DomainService);
+  private readonly api = inject(PlatformApi);
 
   private readonly home = new ReplaySubject<ImageSet>(1);
   private readonly commercial = new ReplaySubject<ImageSet>(1);
@@ -43,19 +40,16 @@ export class ImageService {
       ignoreMatches,
     }));
     this.polling?.unsubscribe();
-    this.polling = this.http
-      .post<ImageReply | null>(`${this.domain.getAddress()}/async/allImages.json`, requests)
-      .pipe(notEmpty())
-      .subscribe({
-        next: (reply) => {
-          this.publish(reply);
-          this.answered.set(true);
-        },
-        // The pictures that are held stay.
-        error: () => {
-          this.answered.set(true);
-        },
-      });
+    this.polling = this.api.post<ImageReply>('/async/allImages.json', requests).subscribe({
+      next: (reply) => {
+        this.publish(reply);
+        this.answered.set(true);
+      },
+      // The pictures that are held stay.
+      error: () => {
+        this.answered.set(true);
+      },
+    });
   }
 
   getHomeImages(): Observable<ImageSet> {
@@ -94,16 +88,16 @@ export class ImageService {
   }
 
   getImageSrc(id: number, fileType: string, design = AppConfig.properties.design ?? ''): string {
-    return `${this.domain.getAddress()}/img/${design}/icimage_${id}${fileType}`;
+    return this.api.address('/img/:design/:file', { design, file: `icimage_${id}${fileType}` });
   }
 
   getImageForResourceId(resourceId: number | string): string {
-    return `${this.domain.getAddress()}/getImageFromResource.json?resourceId=${resourceId}`;
+    return this.api.address('/getImageFromResource.json', { resourceId });
   }
 
   /** Puts the platform's logo in the place of ours, once it has loaded: without one, ours stays. */
   setLogo(): void {
-    const address = `${this.domain.getAddress()}/getLogo.json?device=mobileDevice&type=logo`;
+    const address = this.api.address('/getLogo.json', { device: 'mobileDevice', type: 'logo' });
     const logo = new Image();
     logo.onload = () => {
       const style = document.createElement('style');

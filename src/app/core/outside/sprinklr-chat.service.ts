@@ -1,17 +1,15 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AppConfig } from '../config/app-config';
-import { DomainService } from '../http/domain.service';
+import { PlatformApi } from '../http/platform-api';
 import { AuthStateService } from '../session/auth-state.service';
 import { ChatSettings, loadChat, sendToChat } from './sprinklr-widget';
 
 /** The outside chat, for the signed-in user or anonymous. */
 @Injectable({ providedIn: 'root' })
 export class SprinklrChatService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(PlatformApi);
   private readonly authState = inject(AuthStateService);
-  private readonly domain = inject(DomainService);
 
   async init(): Promise<void> {
     const { icParams } = AppConfig;
@@ -62,8 +60,8 @@ export class SprinklrChatService {
   private async loadUser(): Promise<object | null> {
     const token = this.authState.getToken();
     if (token === null) return null;
-    const address = `${this.domain.getAddress()}/sprinklr/getUserWithHMAC.json`;
-    const user = await firstValueFrom(this.http.get<object | null>(address)).catch(() => null);
+    const request = this.api.find<object>('/sprinklr/getUserWithHMAC.json');
+    const user = await firstValueFrom(request).catch(() => null);
     // Who signed out or in meanwhile must not be taken for the one before.
     return token === this.authState.getToken() ? user : this.loadUser();
   }

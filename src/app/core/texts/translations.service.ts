@@ -1,11 +1,11 @@
-import { HttpClient, HttpHeaders } from '@angular/common/http';
+import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { BehaviorSubject, firstValueFrom, Observable, ReplaySubject } from 'rxjs';
 import { AppConfig } from '../config/app-config';
 import { ParameterHelper } from '../config/parameter-helper';
-import { DomainService } from '../http/domain.service';
 import { notEmpty } from '../http/not-empty';
+import { PlatformApi } from '../http/platform-api';
 import { prizeGameName } from './prize-game-name';
 import { SeoTags } from './seo-text';
 import { texts } from './texts';
@@ -22,8 +22,8 @@ type TextMap = Partial<Record<string, string>>;
 /** Translated data that the platform keeps outside the interface texts. */
 @Injectable({ providedIn: 'root' })
 export class TranslationsService {
+  private readonly api = inject(PlatformApi);
   private readonly http = inject(HttpClient);
-  private readonly domain = inject(DomainService);
   private readonly text = texts();
   private readonly translate = inject(TranslateService);
 
@@ -96,9 +96,10 @@ export class TranslationsService {
   }
 
   initDisclaimerTranslations(): void {
-    const headers = new HttpHeaders({ 'Content-Type': 'application/json; charset=UTF-8' });
+    const headers = { 'Content-Type': 'application/json; charset=UTF-8' };
+    const address = this.api.address('/getDisclaimerTranslations.json');
     this.http
-      .get<TextMap | null>(`${this.domain.getAddress()}/getDisclaimerTranslations.json`, { headers })
+      .get<TextMap | null>(address, { headers })
       .pipe(notEmpty())
       .subscribe({
         next: (disclaimers) => {
@@ -131,9 +132,7 @@ export class TranslationsService {
   }
 
   private load<T>(language: string, what: 'sports' | 'seo' | 'promo'): Promise<T> {
-    const path = `/translate/${encodeURIComponent(language)}/${what}`;
-    const reply = this.http.get<T | null>(this.domain.getRestApiAddress() + path);
-    return firstValueFrom(reply.pipe(notEmpty()));
+    return firstValueFrom(this.api.rest.get<T>('/translate/:language/:what', { language, what }));
   }
 
   private language(): string {

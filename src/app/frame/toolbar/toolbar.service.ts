@@ -1,4 +1,3 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
@@ -20,7 +19,7 @@ import type { CasinoGame } from '../../casino/casino-game';
 import { GameOpener, pageOfGame } from '../../casino/game-opener.service';
 import type { LobbiesInfo } from '../../casino/lobby/lobby-records';
 import { LobbyService } from '../../casino/lobby/lobby.service';
-import { DomainService } from '../../core/http/domain.service';
+import { orNull, PlatformApi } from '../../core/http/platform-api';
 import { RouteTable } from '../../core/navigation/route-table.service';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -45,10 +44,9 @@ const PATIENCE = 2000;
 /** The entries that the operator adds to the menu of the desktop. */
 @Injectable({ providedIn: 'root' })
 export class ToolbarService {
+  private readonly api = inject(PlatformApi);
   private readonly browser = inject(InAppBrowserService);
-  private readonly domain = inject(DomainService);
   private readonly games = inject(GameOpener);
-  private readonly http = inject(HttpClient);
   private readonly lobbies = inject(LobbyService);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
@@ -71,8 +69,8 @@ export class ToolbarService {
       this.answered.set(true);
     };
     this.polling?.unsubscribe();
-    this.polling = this.http
-      .get<ToolbarItem[] | null>(`${this.domain.getAddress()}/getToolbarConfigForDesktopResourceId.json`)
+    this.polling = this.api
+      .find<ToolbarItem[]>('/getToolbarConfigForDesktopResourceId.json')
       .pipe(
         switchMap((reply) => {
           const items = reply ?? [];
@@ -155,23 +153,21 @@ export class ToolbarService {
   private processTranslationRequest(items: ToolbarItem[], language: string): Observable<ToolbarItem[]> {
     const request = createTranslationRequest(items, currentAnnex());
     if (request.sports.length + request.leagues.length === 0) return of(items);
-    return this.post<TranslationReply>('translate', language, 'getTranslatedSportsAndLeagues', request).pipe(
+    const path = '/translate/:language/getTranslatedSportsAndLeagues';
+    return this.api.rest.post<TranslationReply>(path, request, { language }).pipe(
+      orNull(),
       map((reply) => translateConfiguration(items, reply)),
     );
   }
 
   private processLeaguesAndSportRequest(language: string): Observable<SportsAndLeagues | null> {
     if (this.asked.leagueIds.length + this.asked.sportTypes.length === 0) return EMPTY;
-    return this.post<SportsAndLeagues>('offer', language, 'isExistSportsAndLeagues', this.asked).pipe(
+    const path = '/offer/:language/isExistSportsAndLeagues';
+    return this.api.rest.post<SportsAndLeagues>(path, this.asked, { language }).pipe(
       tap((reply) => {
-        this.withMatches = reply ?? this.withMatches;
+        this.withMatches = reply;
       }),
       catchError(() => EMPTY),
     );
-  }
-
-  private post<Reply>(area: string, language: string, name: string, body: object): Observable<Reply | null> {
-    const path = `/${area}/${encodeURIComponent(language)}/${name}`;
-    return this.http.post<Reply | null>(this.domain.getRestApiAddress() + path, body);
   }
 }

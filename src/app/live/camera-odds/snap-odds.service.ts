@@ -1,10 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { UtilsService } from '../../core/device/utils.service';
-import { DomainService } from '../../core/http/domain.service';
+import { PlatformApi } from '../../core/http/platform-api';
 import { loadScript, loadStyleSheet } from '../../core/outside/load-script';
 import { CameraOffer } from './camera-offer';
 import { SnapOddsResultHandler } from './snap-odds-result-handler';
@@ -16,8 +15,7 @@ const UNTIL_SCRIPT = 500;
 /** Recognises a match on a television by the partner's camera view. */
 @Injectable({ providedIn: 'root' })
 export class SnapOddsService {
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(PlatformApi);
   private readonly offer = inject(CameraOffer);
   private readonly results = inject(SnapOddsResultHandler);
   private readonly translate = inject(TranslateService);
@@ -63,7 +61,7 @@ export class SnapOddsService {
 
   /** Only the partner reads the answer. */
   getToken(): Promise<unknown> {
-    return firstValueFrom(this.http.get(`${this.domain.getAddress()}/snapOdds/requestToken.json`));
+    return firstValueFrom(this.api.find('/snapOdds/requestToken.json'));
   }
 
   private async loadSdk(): Promise<boolean> {

@@ -1,10 +1,8 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { BehaviorSubject, concat, defer, Observable, of, Subject, switchMap, timer } from 'rxjs';
-import { DomainService } from '../../core/http/domain.service';
 import { MessageFrame, MessageUtilService } from '../../core/http/message-util.service';
 import { newestAnswer } from '../../core/http/newest-answer';
-import { notEmpty } from '../../core/http/not-empty';
+import { PlatformApi } from '../../core/http/platform-api';
 import { disabledFrom, FeedStatus } from './feed-status';
 
 type FeedMap = Partial<Record<string, FeedStatus>>;
@@ -15,8 +13,7 @@ const LONGEST_TIMER = 2 ** 31 - 1;
 /** Knows on which odds feeds betting is disabled. */
 @Injectable({ providedIn: 'root' })
 export class OdFeedService {
-  private readonly http = inject(HttpClient);
-  private readonly domain = inject(DomainService);
+  private readonly api = inject(PlatformApi);
   private readonly injector = inject(Injector);
   private readonly messages = inject(MessageUtilService);
   private readonly pushes = new Subject<FeedStatus>();
@@ -33,8 +30,7 @@ export class OdFeedService {
 
   /** Loads the status of every feed anew; when that fails, those that are held stay. */
   reload(language: string): void {
-    const path = `/offer/${encodeURIComponent(language)}/feed`;
-    const request = this.http.get<FeedMap | null>(this.domain.getRestApiAddress() + path).pipe(notEmpty());
+    const request = this.api.rest.get<FeedMap>('/offer/:language/feed', { language });
     newestAnswer(request, this.pushes).subscribe({
       next: (feeds) => {
         this.odFeed$.next(feeds);

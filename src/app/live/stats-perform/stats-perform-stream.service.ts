@@ -1,9 +1,9 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { EMPTY, fromEvent, map, merge, Observable, switchMap, take, throwError } from 'rxjs';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { DomainService } from '../../core/http/domain.service';
+import { PlatformApi } from '../../core/http/platform-api';
 import { UserService } from '../../core/session/user.service';
 import {
   getDisplayTextLang,
@@ -23,18 +23,15 @@ const PAGE = 'assets/external/stats-perform-native';
 /** Opens streams with statistics, which the provider's own player shows. */
 @Injectable({ providedIn: 'root' })
 export class StatsPerformStreamService {
+  private readonly api = inject(PlatformApi);
   private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
 
   /** Access for this one time. */
   getStatsPerformStreamData(fixtureId: string): Observable<{ data?: StatsPerformAccess | null } | null> {
     const referer = this.domain.getZorb2Address() || this.domain.getLocalAddress();
-    return this.http.get<{ data?: StatsPerformAccess | null } | null>(
-      `${this.domain.getAddress()}/stream/statsPerform/getAccessToken.json`,
-      { params: { fixtureId, referer } },
-    );
+    return this.api.find('/stream/statsPerform/getAccessToken.json', { fixtureId, referer });
   }
 
   /** Puts the player into its container. Answers once its script has run, and fails when that can't be had. */

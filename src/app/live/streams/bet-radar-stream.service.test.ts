@@ -83,7 +83,8 @@ it('asks for a stream of FeedConstruct in the name of the player', () => {
   service
     .openMatchStream(match({ streamSource: 'FC', feedConstructId: 7 }))
     ?.subscribe((address) => found.push(address));
-  const asked = http.expectOne(({ url }) => url.endsWith('/getStreamDetails.json?feedConstructId=7'));
+  const asked = http.expectOne(({ url }) => url.endsWith('/getStreamDetails.json'));
+  expect(asked.request.params.get('feedConstructId')).toBe('7');
   expect(asked.request.headers.get('x-auth-token')).toBe('session');
   asked.flush({ data: { url: 'found' } });
   expect(found).toEqual(['found']);

@@ -4,6 +4,7 @@ import { firstValueFrom, map, Observable, switchMap } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { DomainService } from '../../core/http/domain.service';
+import { PlatformApi, Values } from '../../core/http/platform-api';
 import type { ZorbResponse } from '../../core/http/zorb-response';
 import type { LiveMatchHeader } from '../store/live-records';
 import { getEnabledStreamSources, getStreamByPriority, StreamSource } from './stream-priority';
@@ -25,8 +26,8 @@ interface StatsPerformReply {
 /** Says whether a running match can be watched, and by whom, and finds the address of its stream. */
 @Injectable({ providedIn: 'root' })
 export class BetRadarStreamService {
+  private readonly api = inject(PlatformApi);
   private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
   /** Sends neither session nor version: for partners, and for what the platform tells anybody. */
   private readonly plainHttp = new HttpClient(inject<HttpHandler>(HttpBackend));
 
@@ -56,8 +57,7 @@ export class BetRadarStreamService {
 
   /** Whether the signed-in user may watch streams, which the platform decides. */
   async isUserAllowed(): Promise<boolean> {
-    const address = `${this.domain.getAddress()}/profile/isLiveStreamAllowed.json`;
-    const reply = await firstValueFrom(this.http.get<ZorbResponse | null>(address));
+    const reply = await firstValueFrom(this.api.find<ZorbResponse>('/profile/isLiveStreamAllowed.json'));
     this.hasRefused = reply?.zorbResponseStatus !== 'OK';
     return !this.hasRefused;
   }
@@ -82,28 +82,27 @@ export class BetRadarStreamService {
   }
 
   private openBetRadarMatchStream(brMatchId: number): Observable<Address> {
-    return this.ask<BetRadarReply>(`/stream/m3u8.json?matchId=${brMatchId}`).pipe(
+    return this.ask<BetRadarReply>('/stream/m3u8.json', { matchId: brMatchId }).pipe(
       map(({ stream, url }) => (stream ? stream.m3u8Uri : url)),
     );
   }
 
   private openSISMatchStreamByCompetition(sisCompetitionId: Id): Observable<Address> {
-    return this.ask<{ hlsUrl?: string }>(
-      `/sis/v2/stream.json?competitionId=${sisCompetitionId}&mobile=true`,
-    ).pipe(map(({ hlsUrl }) => hlsUrl));
+    const values = { competitionId: sisCompetitionId, mobile: true };
+    return this.ask<{ hlsUrl?: string }>('/sis/v2/stream.json', values).pipe(map(({ hlsUrl }) => hlsUrl));
   }
 
   /** Any match of the sport that the id names after its mark. */
   private openSISMatchStream(externalId: string): Observable<Address> {
-    return this.ask<{ hlsUrl?: string }>(
-      `/sis/stream.json?sportCode=${externalId.slice(4, 6)}&mobile=true`,
-    ).pipe(map(({ hlsUrl }) => hlsUrl));
+    const values = { sportCode: externalId.slice(4, 6), mobile: true };
+    return this.ask<{ hlsUrl?: string }>('/sis/stream.json', values).pipe(map(({ hlsUrl }) => hlsUrl));
   }
 
   private openFeedConstructMatchStream(feedConstructId: Id): Observable<Address> {
-    const path = `/stream/feedConstruct/getStreamDetails.json?feedConstructId=${feedConstructId}`;
-    return this.http
-      .get<{ data?: { url?: string } | null }>(this.domain.getAddress() + path)
+    return this.api
+      .get<{ data?: { url?: string } | null }>('/stream/feedConstruct/getStreamDetails.json', {
+        feedConstructId,
+      })
       .pipe(map(({ data }) => data?.url));
   }
 
@@ -121,9 +120,12 @@ export class BetRadarStreamService {
 
   private openStatsPerformStream(statsPerformId: Id): Observable<Address> {
     const referer = this.domain.getZorb2Address() || this.domain.getLocalAddress();
-    const path = `/stream/statsPerform/getAccessToken.json?fixtureId=${statsPerformId}&referer=${referer}`;
+    const path = '/stream/statsPerform/getAccessToken.json';
     const fields = '_fld=sl,aLng,sTok,mFmt,fst,fet,sst,set,pa,lTyp&_fmt=json';
-    return this.ask<{ data: Record<'outletKey' | 'assetId' | 'oauthAccessToken', string> }>(path).pipe(
+    return this.ask<{ data: Record<'outletKey' | 'assetId' | 'oauthAccessToken', string> }>(path, {
+      fixtureId: statsPerformId,
+      referer,
+    }).pipe(
       switchMap(({ data }) => {
         const launcher = `${AppConfig.icParams.statsPerformApiUrl ?? ''}/livestreamlaunch`;
         return this.plainHttp.get<StatsPerformReply>(
@@ -135,7 +137,7 @@ export class BetRadarStreamService {
     );
   }
 
-  private ask<Reply>(path: string): Observable<Reply> {
-    return this.plainHttp.get<Reply>(this.domain.getAddress() + path);
+  private ask<Reply>(path: string, values?: Values): Observable<Reply> {
+    return this.plainHttp.get<Reply>(this.api.address(path, values));
   }
 }

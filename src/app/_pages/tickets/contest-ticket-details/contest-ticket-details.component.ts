@@ -1,7 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { keptResource } from '../../../core/http/kept-resource';
-import { notEmpty } from '../../../core/http/not-empty';
 import { UserService } from '../../../core/session/user.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { isTicket, ITicket, MissingTicket } from '../../../played-tickets/played-ticket';
@@ -30,7 +29,7 @@ export class ContestTicketDetailsComponent {
   private readonly translate = inject(TranslateService);
   protected readonly reply = keptResource({
     params: () => ({ uuid: this.ticketUuid(), language: this.translate.getCurrentLang() }),
-    stream: ({ uuid }) => this.users.getTicketByUuid<ITicket | MissingTicket | null>(uuid).pipe(notEmpty()),
+    stream: ({ uuid }) => this.users.getTicketByUuid<ITicket | MissingTicket | null>(uuid),
   });
   protected readonly ticket = computed(() => {
     const ticket = this.reply.hasValue() ? this.reply.value().ITicket : null;

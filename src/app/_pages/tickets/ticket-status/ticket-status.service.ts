@@ -1,8 +1,6 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { DomainService } from '../../../core/http/domain.service';
-import { notEmpty } from '../../../core/http/not-empty';
+import { PlatformApi } from '../../../core/http/platform-api';
 import { ITicket } from '../../../played-tickets/played-ticket';
 
 export interface TicketStatusReply {
@@ -16,11 +14,9 @@ export interface TicketStatusReply {
 /** Finds any ticket, whoever has played it. */
 @Injectable({ providedIn: 'root' })
 export class TicketStatusService {
-  private readonly domain = inject(DomainService);
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(PlatformApi);
 
   getTicketByPinCode(code: string, pin: string): Observable<TicketStatusReply> {
-    const path = `/ticketsStatus/${encodeURIComponent(pin)}/${encodeURIComponent(code)}.json`;
-    return this.http.get<TicketStatusReply | null>(this.domain.getAddress() + path).pipe(notEmpty());
+    return this.api.get('/ticketsStatus/:pin/:code.json', { pin, code });
   }
 }
