@@ -24,7 +24,7 @@ it.each([
   ['B', 'FIRST_QUARTER', 0, 5, ' 00:00'],
   ['B', 'PAUSE', 65, 5, ''],
   ['B', 'FIRST_PERIOD', undefined, 12, ''],
-  ['H', 'FIRST_PERIOD', undefined, 12, "12'"],
+  ['H', 'FIRST_PERIOD', undefined, 12, " 12'"],
   ['S', 'FIRST_HALF', 65, 5, ''],
 ])('sport %s in %s with %s seconds left, minute %s: "%s"', (sport, phase, seconds, minute, text) => {
   expect(service.calculateRemainingTime(sport, phase, seconds, minute)).toBe(text);

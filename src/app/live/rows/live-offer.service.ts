@@ -48,7 +48,7 @@ export class LiveOfferService {
       return COUNTS_DOWN.test(phase) ? ` ${minutesAndSeconds(remainingPeriodTime)}` : '';
     }
     const hasMinute = sport === 'H' && currentPhaseMinute != null && HOCKEY_PERIOD.test(phase);
-    return hasMinute ? `${currentPhaseMinute}'` : '';
+    return hasMinute ? ` ${currentPhaseMinute}'` : '';
   }
 }
 
