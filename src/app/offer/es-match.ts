@@ -33,6 +33,14 @@ export interface EsMatch {
   brMatchId?: number | string | null;
 }
 
+/** Some installations send the kick-off as text. */
+export type SentMatch = Omit<EsMatch, 'kickOffTime'> & { kickOffTime: number | string };
+
+export const readMatch = (match: SentMatch): EsMatch => ({
+  ...match,
+  kickOffTime: Number(match.kickOffTime),
+});
+
 export type MatchBetMap = Partial<Record<string, Partial<Record<string, BetMapEntry>>>>;
 
 export interface BetMapEntry {

@@ -45,8 +45,13 @@ describe('DayOffer', () => {
         .flush(reply, { status, statusText: 'Answer' });
       await settled();
     };
+    const kickOffAsText = { kickOffTime: String(at(10, 0)) };
     await answer('05.03.2026', {
-      esMatches: [match(1, 'S', 10, 'Alba'), match(2, 'T', 12, 'Alto'), match(3, 'S', 18, 'Berg')],
+      esMatches: [
+        { ...match(1, 'S', 10, 'Alba'), ...kickOffAsText },
+        match(2, 'T', 12, 'Alto'),
+        match(3, 'S', 18, 'Berg'),
+      ],
     });
     const ids = () => offer.matches().map(({ id }) => id);
     return { offer, answer, ids };
@@ -54,6 +59,7 @@ describe('DayOffer', () => {
 
   it('narrows in every way together, and starts with all sports whenever another way changes', async () => {
     const { offer, ids } = await openDay();
+    expect(offer.matches()[0]?.kickOffTime).toBe(at(10, 0));
     offer.updateSelectedSport('S');
     offer.updateColumn(3);
     expect([ids(), offer.sports(), offer.column()]).toEqual([[1, 3], ['S', 'T'], 3]);

@@ -9,7 +9,7 @@ import { notEmpty } from '../../../core/http/not-empty';
 import { narrowed } from '../../../offer/client/match-query';
 import { PrematchService } from '../../../offer/client/prematch.service';
 import { currentAnnex } from '../../../offer/client/time-filter';
-import { EsMatch } from '../../../offer/es-match';
+import { EsMatch, readMatch } from '../../../offer/es-match';
 import { FavoriteService } from '../../../offer/favorites/favorite.service';
 import type { FilteredOffer } from '../../../offer/filters/offer-filters.component';
 import { HourRange, isInHours, isSameRange, LAST_HOUR, nextDays } from './hour-range';
@@ -41,7 +41,7 @@ export class DayOffer implements FilteredOffer {
     stream: ({ lang, day }) =>
       this.prematch.getOfferTimeMatches(lang, currentAnnex(), day).pipe(
         notEmpty(),
-        map(({ esMatches }) => esMatches ?? []),
+        map(({ esMatches }) => (esMatches ?? []).map(readMatch)),
       ),
   });
   readonly full = computed(() => (this.reply.hasValue() ? this.reply.value() : []));
