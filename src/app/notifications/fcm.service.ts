@@ -5,25 +5,32 @@ import { Overlays } from '../core/overlays/overlays.service';
 import { UserService } from '../core/session/user.service';
 import { isTicket, ITicket, MissingTicket } from '../played-tickets/played-ticket';
 import type { TicketViewMode } from '../played-tickets/played-ticket.component';
+import { ticketFailed } from '../played-tickets/ticket-failed';
 
 /** Leads from what the platform has told the user to what it is about. */
 @Injectable({ providedIn: 'root' })
 export class FcmService {
   private readonly overlays = inject(Overlays);
+  private readonly tellFailed = ticketFailed();
   private readonly users = inject(UserService);
 
-  /** Opens nothing, and answers with false, when there is no such ticket. */
+  /** A ticket that can't be loaded says so. */
   readonly openTicketNotificationModal = oneAtATime(
     async (
       ticketUuid: string,
       isContest: boolean | undefined = false,
       ticketStatus: TicketViewMode | null = null,
-    ) => {
+    ): Promise<void> => {
       const reply = await firstValueFrom(
         this.users.getTicketByUuid<ITicket | MissingTicket>(ticketUuid).pipe(catchError(() => of(null))),
       );
       const ticket = reply?.ITicket;
-      if (!isTicket(ticket)) return false;
+      if (!isTicket(ticket)) {
+        await this.tellFailed(
+          () => void this.openTicketNotificationModal(ticketUuid, isContest, ticketStatus),
+        );
+        return;
+      }
       await this.overlays.modal(
         async () =>
           (await import('../played-tickets/ticket-notification.component')).TicketNotificationComponent,
@@ -33,7 +40,6 @@ export class FcmService {
           componentProps: { ticket, isContest, ticketStatus },
         },
       );
-      return true;
     },
   );
 }

@@ -1,10 +1,14 @@
 import { TestBed } from '@angular/core/testing';
 import { Subject } from 'rxjs';
+import { startClient } from '../../testing/core';
 import { playedTicket } from '../../testing/played-ticket';
+import { Overlays } from '../core/overlays/overlays.service';
 import { OpenTicket } from './open-ticket';
 import { ITicket, MissingTicket } from './played-ticket';
 
-it('opens a ticket once it is there, and none that is missing or does not load', () => {
+it('opens a ticket once it is there, and says so when it is missing or does not load', () => {
+  const toast = vi.fn<Overlays['toast']>();
+  startClient({}, [{ provide: Overlays, useValue: { toast } }]);
   let reply = new Subject<ITicket | MissingTicket>();
   const open = TestBed.runInInjectionContext(() => new OpenTicket(() => (reply = new Subject())));
   const state = () => [open.isExpanded('a'), open.isExpanded('b'), open.ticketDetails()?.uuid];
@@ -23,8 +27,13 @@ it('opens a ticket once it is there, and none that is missing or does not load',
   expect([state(), open.loadingUuid()]).toEqual([[true, false, undefined], null]);
   tap('b');
   reply.next({ creationDate: null });
-  expect(state()).toEqual([true, false, undefined]);
-  tap('b');
+  expect([state(), toast.mock.calls.length]).toEqual([[true, false, undefined], 2]);
+  const [tryAgain] = toast.mock.lastCall?.[0].buttons ?? [];
+  if (typeof tryAgain === 'object') void tryAgain.handler?.();
   reply.next(playedTicket({ uuid: 'b' }));
   expect(state()).toEqual([false, true, 'b']);
+
+  open.refresh();
+  reply.error(new Error('No line'));
+  expect([state(), toast.mock.calls.length]).toEqual([[false, true, 'b'], 2]);
 });

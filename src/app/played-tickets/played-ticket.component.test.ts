@@ -144,7 +144,8 @@ it('opens from a notification only what is a ticket, and fetches it again when i
   const opened: { ticket: unknown }[] = [];
   const modal = (_: unknown, { componentProps }: { componentProps: { ticket: unknown } }) =>
     Promise.resolve(opened.push(componentProps));
-  const http = startClient(CONFIGURATION, [{ provide: Overlays, useValue: { modal } }]);
+  const toast = vi.fn();
+  const http = startClient(CONFIGURATION, [{ provide: Overlays, useValue: { modal, toast } }]);
   const reply = (ITicket: unknown) => {
     http.expectOne(({ url }) => url.endsWith('/profile/getTicketByUuid/t-1.json')).flush({ ITicket });
   };
@@ -155,6 +156,7 @@ it('opens from a notification only what is a ticket, and fetches it again when i
     await opening;
   }
   expect(opened).toEqual([{ ticket, isContest: false, ticketStatus: null }]);
+  expect(toast).toHaveBeenCalledOnce();
 
   const fixture = TestBed.createComponent(TicketNotificationComponent);
   fixture.componentRef.setInput('ticket', ticket);

@@ -3,10 +3,8 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { TranslatePipe } from '@ngx-translate/core';
 import { keptResource } from '../../core/http/kept-resource';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
-import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
-import { texts } from '../../core/texts/texts';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { MoneyComponent } from '../../core/ui/money.component';
 import { FcmService } from '../../notifications/fcm.service';
@@ -36,7 +34,6 @@ export class JackpotWinnersModalComponent {
   private readonly fcm = inject(FcmService);
   private readonly jackpots = inject(JackpotService);
   private readonly overlays = inject(Overlays);
-  private readonly text = texts();
 
   protected readonly reply = keptResource({
     params: () => true,
@@ -51,17 +48,9 @@ export class JackpotWinnersModalComponent {
     return firstname || locationAddress || '';
   }
 
-  protected readonly openTicketStatus = oneAtATime(async (ticketUuid: string): Promise<void> => {
-    if (await this.fcm.openTicketNotificationModal(ticketUuid, true, 'jackpot')) return;
-    await this.overlays.toast({
-      message: this.text('jackpot.ticket_failed'),
-      duration: 10_000,
-      buttons: [
-        { text: this.text('global.try_again'), handler: () => void this.openTicketStatus(ticketUuid) },
-        { text: 'X', role: 'cancel' },
-      ],
-    });
-  });
+  protected openTicketStatus(ticketUuid: string): void {
+    void this.fcm.openTicketNotificationModal(ticketUuid, true, 'jackpot');
+  }
 
   protected dismissModal(): void {
     void this.overlays.dismissModal(undefined, undefined, 'jackpotWinnersModal');
