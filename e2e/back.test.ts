@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { escape } from './escape';
 import { Road } from './road';
 import { storedSlip } from './slip-on-device';
 
@@ -50,7 +51,7 @@ it('leaves no step behind for what was closed by hand, or by a choice from it', 
   await menu(page).getByRole('button', { name: 'Top matches' }).click();
   await page.waitForURL('**/top-offer');
   await slipTab(page).click();
-  await slip(page).press('Escape');
+  await escape(slip(page));
   await slip(page).waitFor({ state: 'hidden' });
 
   await page.goBack();
@@ -71,7 +72,7 @@ it('goes back with the arrow of the top bar as with the browser', async () => {
   const arrows = page.getByRole('button', { name: 'Back' }).filter({ visible: true });
   const leaveLeagues = async (): Promise<void> => {
     await page.waitForURL('**/leagues/S');
-    await page.getByRole('heading', { name: 'Football' }).waitFor();
+    await page.locator('wz-leagues').getByRole('heading', { name: 'Football', level: 1 }).waitFor();
     // The page before has an arrow too, until it has gone from view.
     await expect.poll(() => arrows.count()).toBe(1);
     await arrows.click();
@@ -106,7 +107,7 @@ it('shows the page that is opened while the step of a closed layer is taken back
       document.querySelector<HTMLElement>('wz-nav-bottom a')?.click();
     };
   });
-  await slip(page).press('Escape');
+  await escape(slip(page));
   await page.getByRole('button', { name: 'Football' }).first().waitFor();
   await page.waitForURL('**/categories');
   await page.goBack();

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { escape } from './escape';
 import { Road } from './road';
 import { storedSlip } from './slip-on-device';
 import { steppedBackTo } from './steps-back';
@@ -26,7 +27,7 @@ it('gives the keyboard back to the button that opened the menu', async () => {
   const page = await road.open('/');
   const menu = page.getByRole('navigation', { name: 'Menu' });
   await page.getByRole('button', { name: 'Menu' }).press('Enter');
-  await menu.getByRole('button', { name: 'Home' }).press('Escape');
+  await escape(menu);
   await menu.waitFor({ state: 'hidden' });
   await page.locator('#pages').getByRole('button', { name: 'Menu' }).and(page.locator(':focus')).waitFor();
 });

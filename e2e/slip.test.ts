@@ -85,12 +85,12 @@ it('shows what the platform refuses at its match, and takes the new odd', async 
 
 it('tells that the line is down, and pays in once when it is back', async () => {
   const { page, username } = await payIn(null);
-  await page.waitForLoadState('networkidle');
-  await page.context().setOffline(true);
+  // To the platform only: what the pay-in needs of the client may still be on its way.
+  await road.control('interfere', { path: '/zorb', status: 0 });
   await placeBet(page).click();
   await told(page, 'can’t tell yet').waitFor();
   await page.getByRole('button', { name: 'OK' }).click();
-  await page.context().setOffline(false);
+  await road.control('behave');
   await placeBet(page).click();
   await told(page, /is placed/).waitFor();
   expect(ticketsOf(username)).toHaveLength(1);
