@@ -40,7 +40,7 @@ import { NavTopComponent } from './top-bar/nav-top.component';
 })
 export class BasePage {
   readonly title = input<string>();
-  /** A text key. With it, the bar holds only the way back and this text. */
+  /** A text key. On a phone, the bar then holds only the way back and this text; a desktop has it above the content. */
   readonly heading = input<string>();
   readonly showBack = input(false, { transform: booleanAttribute });
   readonly searchOnPage = input(false, { transform: booleanAttribute });

@@ -1,13 +1,10 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal } from '@angular/core';
 import { FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
-import addOutline from 'icons/add-outline.svg';
-import removeOutline from 'icons/remove-outline.svg';
 import swapHorizontalOutline from 'icons/swap-horizontal-outline.svg';
-import { UtilsService } from '../../core/device/utils.service';
-import { AmountFieldComponent } from '../../core/forms/amount-field.component';
-import { amountSteps, stepAbove, stepBelow } from '../../core/forms/amount-steps';
+import { amountSteps } from '../../core/forms/amount-steps';
 import { FormComponent } from '../../core/forms/form.component';
+import { SteppedAmountComponent } from '../../core/forms/stepped-amount.component';
 import { closeWithSession } from '../../core/overlays/close-with-session';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { IconComponent } from '../../core/ui/icon.component';
@@ -18,7 +15,7 @@ const aboveZero: ValidatorFn = ({ value }) => (Number(value) > 0 ? null : { requ
 /** Moves money to the poker wallet or back. What comes of it, `PokerTransfers` tells. */
 @Component({
   selector: 'wz-poker-transfer',
-  imports: [AmountFieldComponent, FormComponent, IconComponent, ModalHeaderComponent, TranslatePipe],
+  imports: [FormComponent, IconComponent, ModalHeaderComponent, SteppedAmountComponent, TranslatePipe],
   templateUrl: './poker-transfer.component.html',
   styleUrl: './poker-transfer.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -26,8 +23,7 @@ const aboveZero: ValidatorFn = ({ value }) => (Number(value) > 0 ? null : { requ
 export class PokerTransferComponent {
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   protected readonly transfers = inject(PokerTransfers);
-  protected readonly utils = inject(UtilsService);
-  protected readonly icons = { swap: swapHorizontalOutline, minus: removeOutline, plus: addOutline };
+  protected readonly icons = { swap: swapHorizontalOutline };
 
   protected readonly fromOnlineToPoker = signal(true);
   protected readonly steps = computed(() => amountSteps('ZORB_INCREASE_DEPOSIT_PAYIN'));
@@ -40,14 +36,6 @@ export class PokerTransferComponent {
 
   protected changeTransferDirection(): void {
     this.fromOnlineToPoker.update((isToPoker) => !isToPoker);
-  }
-
-  protected increaseAmount(): void {
-    this.amount.setValue(stepAbove(this.steps(), this.amount.value) ?? this.amount.value);
-  }
-
-  protected decreaseAmount(): void {
-    this.amount.setValue(stepBelow(this.steps(), this.amount.value) ?? this.amount.value);
   }
 
   protected move(): void {

@@ -1,31 +1,36 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
-import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
-import { switchMap } from 'rxjs';
-import { reasonAgainst, Reasons } from './reason';
+import { FieldNameComponent } from './field-name.component';
+import { fieldState } from './field-state';
+import { FormComponent } from './form.component';
+import { Reasons } from './reason';
 import { TEXT, typedText, Typing } from './typing';
 
 /** The kit takes its own classes from those of Angular's forms whenever it looks, so both are needed. */
-const WRONG = 'vx-field ion-invalid ion-touched ng-invalid ng-touched';
+const WRONG = 'ion-invalid ion-touched ng-invalid ng-touched';
 
 /**
  * A line to type in, bound to a control. Below it stands why its value can't be taken: once the user has
  * changed and left it, or has tried to send the form. Icons and units go into `slot="start"` and `"end"`.
+ *
+ * In a long form, and for a date, the name of the field stands above its value. With `type="date"` the value is a day
+ * as "2008-06-15", empty until it is whole.
  */
 @Component({
   selector: 'wz-field',
-  imports: [IonInput, TranslatePipe],
+  imports: [FieldNameComponent, IonInput, TranslatePipe],
   template: `
     <ion-input
-      [class]="reason() ? wrong : 'vx-field'"
+      [class]="look()"
       [name]="name()"
       [type]="type()"
       [inputmode]="inputmode()"
       [autocomplete]="autocomplete()"
       [attr.aria-label]="label() | translate"
-      [placeholder]="label() | translate"
+      [placeholder]="isNamed() ? '' : (label() | translate)"
+      [helperText]="hint() | translate"
       [errorText]="reason()?.text ?? '' | translate: reason()?.details"
       [disabled]="isDisabled()"
       [value]="text()"
@@ -34,37 +39,44 @@ const WRONG = 'vx-field ion-invalid ion-touched ng-invalid ng-touched';
     >
       <ng-content />
     </ion-input>
+    @if (isNamed()) {
+      <wz-field-name [label]="label()" [mark]="mark()" />
+    }
   `,
+  styleUrl: './field.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.wrong]': 'reason() !== null' },
 })
 export class FieldComponent<T = string> {
   readonly control = input.required<FormControl<T>>();
   /** A text key. */
   readonly label = input.required<string>();
   readonly reasons = input<Reasons>({});
+  /** A text key: what to know before typing. A reason takes its place. */
+  readonly hint = input('');
   readonly typing = input(TEXT as unknown as Typing<T>);
   readonly name = input<string>();
   readonly type = input<IonInput['type']>('text');
   readonly inputmode = input<IonInput['inputmode']>();
   readonly autocomplete = input<IonInput['autocomplete']>('off');
 
-  /** A control is no signal: whatever it says is read again after each of its events. */
-  private readonly event = toSignal(toObservable(this.control).pipe(switchMap(({ events }) => events)));
-  private readonly latest = <R>(read: (control: FormControl<T>) => R) =>
-    computed(() => {
-      this.event();
-      return read(this.control());
-    });
-
-  protected readonly wrong = WRONG;
-  protected readonly isDisabled = this.latest(({ disabled }) => disabled);
-  protected readonly reason = this.latest((control) =>
-    reasonAgainst(control, this.reasons(), this.typing().name),
+  private readonly form = inject(FormComponent, { optional: true });
+  private readonly state = fieldState(this.control, this.reasons, () => this.typing().name);
+  protected readonly isDisabled = this.state.isDisabled;
+  protected readonly reason = this.state.reason;
+  protected readonly isNamed = computed(() => this.form?.long() || this.type() === 'date');
+  protected readonly mark = computed(() => {
+    if (this.isDisabled()) return 'locked';
+    if (this.reason()) return 'wrong';
+    // Whether it is the player's password, only the answer to the form tells.
+    return this.state.isGood() && this.autocomplete() !== 'current-password' ? 'good' : null;
+  });
+  protected readonly look = computed(() =>
+    ['vx-field', this.isNamed() && 'named', this.isDisabled() && 'locked', this.reason() && WRONG]
+      .filter(Boolean)
+      .join(' '),
   );
-  protected readonly text = typedText(
-    this.latest(({ value }) => value),
-    this.typing,
-  );
+  protected readonly text = typedText(this.state.value, this.typing);
 
   protected onInput(field: HTMLIonInputElement): void {
     const text = this.typing().clean(String(field.value ?? ''));

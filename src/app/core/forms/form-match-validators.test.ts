@@ -13,12 +13,13 @@ describe('the age', () => {
   afterEach(() => vi.useRealTimers());
 
   it.each([
-    [new Date(2008, 5, 15), true],
-    [new Date(2008, 5, 16), false],
-    [new Date(2008, 6, 1), false],
-    [new Date(1980, 11, 31), true],
+    ['2008-06-15', true],
+    ['2008-06-16', false],
+    ['2008-07-01', false],
+    ['1980-12-31', true],
+    ['', false],
     [null, false],
-  ])('born %s: may play %j', (birth, allowed) => {
+  ])('born on %o: may play %j', (birth, allowed) => {
     const errors = FormMatchValidators.dateOfBirthValidator(new FormControl(birth));
     expect(errors === null).toBe(allowed);
   });

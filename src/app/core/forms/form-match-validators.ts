@@ -16,16 +16,17 @@ export const FormMatchValidators = {
     (group) =>
       differ(group, a, b) ? { noPasswordMatch: true } : null,
 
-  /** Whoever turns 18 today may play. */
-  dateOfBirthValidator(control: AbstractControl<string | Date | null>): ValidationErrors | null {
-    const birth = control.value ? new Date(control.value) : null;
-    return birth && yearsSince(birth, new Date()) >= ADULT ? null : { noDateOfBirthMatch: true };
+  /**
+   * Whoever turns 18 today may play. The control holds a day, as "2008-06-15": as a moment it would be another day
+   * in some time zones.
+   */
+  dateOfBirthValidator({ value }: AbstractControl<string | null>): ValidationErrors | null {
+    return value && value <= latestBirthOfAdults() ? null : { noDateOfBirthMatch: true };
   },
 };
 
-function yearsSince(day: Date, today: Date): number {
-  const isStillToCome =
-    today.getMonth() < day.getMonth() ||
-    (today.getMonth() === day.getMonth() && today.getDate() < day.getDate());
-  return today.getFullYear() - day.getFullYear() - (isStillToCome ? 1 : 0);
+function latestBirthOfAdults(): string {
+  const today = new Date();
+  const [year, month, day] = [today.getFullYear() - ADULT, today.getMonth() + 1, today.getDate()];
+  return [year, month, day].map((part) => String(part).padStart(2, '0')).join('-');
 }

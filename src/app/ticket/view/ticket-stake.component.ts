@@ -13,40 +13,42 @@ import { TicketService } from '../ticket.service';
   selector: 'wz-ticket-stake',
   imports: [IconComponent, TranslatePipe],
   template: `
-    <button
-      type="button"
-      [attr.aria-label]="'ticket.stake_lower' | translate"
-      [disabled]="disabled()"
-      (click)="tickets.decreasePayin()"
-    >
-      <wz-icon [svg]="icons.minus" />
-    </button>
-    <label>
-      <input
-        #field
-        inputmode="decimal"
-        autocomplete="off"
-        [attr.aria-label]="'ticket.stake' | translate"
-        [style.width.ch]="text().length + 0.5"
-        [value]="text()"
+    <div class="amount-strip">
+      <button
+        type="button"
+        [attr.aria-label]="'ticket.stake_lower' | translate"
         [disabled]="disabled()"
-        [readOnly]="tickets.saveTicketInProgress"
-        (click)="field.select()"
-        (input)="onInput(field)"
-        (blur)="onBlur()"
-      />
-      <span>{{ config.ccyForDisplay }}</span>
-    </label>
-    <button
-      type="button"
-      [attr.aria-label]="'ticket.stake_higher' | translate"
-      [disabled]="disabled()"
-      (click)="tickets.increasePayin()"
-    >
-      <wz-icon [svg]="icons.plus" />
-    </button>
+        (click)="tickets.decreasePayin()"
+      >
+        <wz-icon [svg]="icons.minus" />
+      </button>
+      <label>
+        <input
+          #field
+          inputmode="decimal"
+          autocomplete="off"
+          [attr.aria-label]="'ticket.stake' | translate"
+          [style.width.ch]="text().length + 0.5"
+          [value]="text()"
+          [disabled]="disabled()"
+          [readOnly]="tickets.saveTicketInProgress"
+          (click)="field.select()"
+          (input)="onInput(field)"
+          (blur)="onBlur()"
+        />
+        <span>{{ config.ccyForDisplay }}</span>
+      </label>
+      <button
+        type="button"
+        [attr.aria-label]="'ticket.stake_higher' | translate"
+        [disabled]="disabled()"
+        (click)="tickets.increasePayin()"
+      >
+        <wz-icon [svg]="icons.plus" />
+      </button>
+    </div>
   `,
-  styleUrls: ['./slip-button.css', './ticket-stake.component.css'],
+  styleUrls: ['./slip-button.css', '../../core/forms/amount-strip.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TicketStakeComponent {

@@ -6,7 +6,7 @@ import { FormPage } from '../../../frame/form-page.component';
 @Component({
   selector: 'wz-login-page',
   imports: [FormPage, LoginComponent],
-  template: `<wz-form-page title="Login"><wz-login [vuvorRedirect]="vuvorRedirect()" /></wz-form-page>`,
+  template: `<wz-form-page><wz-login [vuvorRedirect]="vuvorRedirect()" /></wz-form-page>`,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginPage {
