@@ -4,7 +4,6 @@ import { inject, provideAppInitializer, provideZonelessChangeDetection } from '@
 import { createApplication } from '@angular/platform-browser';
 import { provideRouter } from '@angular/router';
 import { provideTranslateLoader, provideTranslateService } from '@ngx-translate/core';
-import { firstValueFrom } from 'rxjs';
 import { BalanceService } from '../src/app/account/balance.service';
 import { AppLoadService } from '../src/app/core/config/app-load.service';
 import { ParameterHelper } from '../src/app/core/config/parameter-helper';
@@ -69,7 +68,7 @@ export const client = {
   },
 
   parameter: (name: string) => ParameterHelper.getParameterValue(name),
-  isFeedDisabled: () => firstValueFrom(injector.get(OdFeedService).odFeedDisabledForCode('VX')),
+  isFeedDisabled: () => injector.get(OdFeedService).odFeedDisabledForCode('VX'),
 
   user: async () => ({
     isSignedIn: injector.get(AuthStateService).isAuthenticated(),

@@ -13,6 +13,7 @@ import { AppConfig, Configuration, emptyConfiguration } from '../app/core/config
 import { AuthInterceptor } from '../app/core/http/auth.interceptor';
 import { cachedReplyInterceptor } from '../app/core/http/cache-registration.service';
 import { earlyReplyInterceptor } from '../app/core/http/early-reply.interceptor';
+import { PlatformTime } from '../app/core/platform-time';
 
 /** Sets up a test as the client starts: its own HTTP chain, an empty device, the given configuration. */
 export function startClient(
@@ -36,6 +37,8 @@ export function startClient(
       ...providers,
     ],
   });
+  // As on most devices, the clock is right.
+  TestBed.inject(PlatformTime).learn(Date.now());
   return TestBed.inject(HttpTestingController);
 }
 

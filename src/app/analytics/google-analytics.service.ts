@@ -7,6 +7,7 @@ import { ToldStep, UserSteps } from '../core/analytics/user-steps';
 import { AppConfig } from '../core/config/app-config';
 import { InAppBrowserService } from '../core/outside/in-app-browser.service';
 import { webAddress } from '../core/outside/web-address';
+import { PlatformTime } from '../core/platform-time';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { UserService } from '../core/session/user.service';
 import { texts } from '../core/texts/texts';
@@ -50,6 +51,7 @@ export class GoogleAnalyticsService {
   private readonly steps = inject(UserSteps);
   private readonly text = texts();
   private readonly tickets = inject(TicketService);
+  private readonly time = inject(PlatformTime);
   private readonly translate = inject(TranslateService);
   private readonly translations = inject(TranslationsService);
   private readonly users = inject(UserService);
@@ -124,7 +126,7 @@ export class GoogleAnalyticsService {
     const paid = amount > 0 ? amount : 0;
     const channel = this.providerNames.get(paymentChannel) ?? paymentChannel;
     this.dataLayer.dispatch(
-      new DepositSuccessfulEvent(depositLabel(user, Date.now()), paid.toFixed(2), channel),
+      new DepositSuccessfulEvent(depositLabel(user, this.time.now()), paid.toFixed(2), channel),
     );
   }
 

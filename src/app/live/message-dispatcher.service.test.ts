@@ -1,3 +1,4 @@
+import { computed } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { strToU8, zlibSync } from 'fflate';
 import { startClient } from '../../testing/core';
@@ -72,8 +73,7 @@ describe('frames of the web socket', () => {
     vi.useFakeTimers({ now: 1_000_000 });
     const http = startClient();
     const feeds = TestBed.inject(OdFeedService);
-    const answers: boolean[] = [];
-    feeds.odFeedDisabledForCode('F1').subscribe((disabled) => answers.push(disabled));
+    const isDisabled = computed(() => feeds.odFeedDisabledForCode('F1'));
     const status: FeedStatus = {
       code: 'F1',
       status: 'D',
@@ -84,22 +84,23 @@ describe('frames of the web socket', () => {
     const push = (change: Partial<FeedStatus>) => {
       const body = compressed({ body: plain({ ...status, ...change }) });
       feeds.handleOdFeedMessage({ headers: {}, body });
+      return isDisabled();
     };
     const request = () => http.expectOne(({ url }) => url.endsWith('/offer/en/feed'));
+    expect(isDisabled()).toBe(false);
     feeds.reload('en');
     request().flush({ F1: status });
+    expect(isDisabled()).toBe(false);
     vi.advanceTimersByTime(5000);
-    expect(answers).toEqual([false, false]);
+    expect(isDisabled()).toBe(false);
     vi.advanceTimersByTime(1);
-    expect(answers).toEqual([false, false, true]);
+    expect(isDisabled()).toBe(true);
 
-    push({ status: 'U' });
-    push({ disableBetOnDown: false });
-    push({ status: 'U', manualBetDisabled: true });
-    push({ disableBetDelay: 1e12 });
-    push({ lastStatusChangeAt: undefined });
-    vi.advanceTimersByTime(60_000);
-    expect(answers.slice(3)).toEqual([false, false, true, false, true]);
+    expect(push({ status: 'U' })).toBe(false);
+    expect(push({ disableBetOnDown: false })).toBe(false);
+    expect(push({ status: 'U', manualBetDisabled: true })).toBe(true);
+    expect(push({ disableBetDelay: 1e12 })).toBe(false);
+    expect(push({ lastStatusChangeAt: undefined })).toBe(true);
 
     // The answer on its way may be older than what is pushed meanwhile.
     feeds.reload('en');
@@ -107,6 +108,6 @@ describe('frames of the web socket', () => {
     push({ status: 'U', manualBetDisabled: true });
     expect(overtaken.cancelled).toBe(true);
     request().flush({ F1: { ...status, status: 'U', manualBetDisabled: true } });
-    expect(answers.at(-1)).toBe(true);
+    expect(isDisabled()).toBe(true);
   });
 });

@@ -1,19 +1,27 @@
-import { computed, inject, Injectable, signal } from '@angular/core';
-import { toObservable } from '@angular/core/rxjs-interop';
-import { EMPTY, switchMap, tap } from 'rxjs';
+import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { filter, merge, switchMap, take } from 'rxjs';
 import { DeviceStore } from '../core/device/device-store';
+import { PlatformTime } from '../core/platform-time';
 import { ViewTypeService } from '../core/view/view-type.service';
+import { OdFeedService } from '../live/odds/od-feed.service';
+import { isRunning } from '../live/store/live-lists';
 import { LiveMessageProcessorService } from '../live/store/live-message-processor.service';
-import { updateNewLiveTipOnTicket, withLiveOdds } from './slip/live-odds';
-import { getMatchesAsArray, Ticket } from './slip/ticket';
+import { withoutStarted } from './slip/edits';
+import { liveOddOf, withOddsNow } from './slip/odds-now';
+import { getMatchesAsArray, Ticket, TicketMatch, TicketTip } from './slip/ticket';
 import { TicketProcessor } from './slip/ticket-processor';
+import { calculateNumberOfCombinations } from './slip/totals';
 
-/** The slips behind `TicketService`: which one is selected, when it may change, and its live odds. */
+/** The slips behind `TicketService`: which one is selected, when it may change, and its odds at this moment. */
 @Injectable({ providedIn: 'root' })
 export class Slips {
+  private readonly feeds = inject(OdFeedService);
   private readonly live = inject(LiveMessageProcessorService);
+  private readonly time = inject(PlatformTime);
   private readonly selectedIndex = signal(0);
   private readonly isPaying = signal(false);
+  private readonly isRead = signal(false);
   /** What waits for the stored slips; null once they have been read. */
   private waiting: (() => void)[] | null = [];
 
@@ -21,9 +29,10 @@ export class Slips {
   readonly selected = this.selectedIndex.asReadonly();
   readonly paying = this.isPaying.asReadonly();
   readonly ticket = computed(() => this.current().ticket());
-  private readonly hasLiveTips = computed(() =>
-    getMatchesAsArray(this.ticket()).some(({ tipTypes }) => tipTypes.some(({ isLive }) => isLive)),
-  );
+  /** Stays the same while only odds change. */
+  private readonly matchCodes = computed(() => getMatchesAsArray(this.ticket()).map(({ code }) => code), {
+    equal: (one, other) => one.join() === other.join(),
+  });
 
   constructor() {
     const store = inject(DeviceStore);
@@ -37,21 +46,8 @@ export class Slips {
         if (!this.waiting) processor.takeOver(ticket);
       });
     }
-    // Thousands of odds change each second, and most slips hold none of them.
-    toObservable(this.hasLiveTips)
-      .pipe(
-        tap(() => {
-          this.readLiveOdds();
-        }),
-        switchMap((has) => (has ? this.live.getUpdateNewLiveTipOnTicketObservable() : EMPTY)),
-      )
-      .subscribe((update) => {
-        if (!this.paying()) this.edit((ticket) => updateNewLiveTipOnTicket(ticket, update));
-      });
-    // A whole offer, as it comes after a break, brings no single odds.
-    this.live.getInitMessageProceededObservable().subscribe(() => {
-      this.readLiveOdds();
-    });
+    this.followOdds();
+    this.followRules();
   }
 
   current(): TicketProcessor {
@@ -74,7 +70,6 @@ export class Slips {
   select(index: number): boolean {
     if (index === this.selected() || !this.processors[index]) return false;
     this.selectedIndex.set(index);
-    this.readLiveOdds();
     return true;
   }
 
@@ -86,7 +81,6 @@ export class Slips {
       await payIn();
     } finally {
       this.isPaying.set(false);
-      this.readLiveOdds();
     }
   }
 
@@ -94,13 +88,57 @@ export class Slips {
     await Promise.all(this.processors.map((processor) => processor.load()));
     const changes = this.waiting ?? [];
     this.waiting = null;
-    this.readLiveOdds();
+    this.isRead.set(true);
     for (const change of changes) this.whenFree(change);
   }
 
-  /** Single odds are missed while the slip is not selected, not read yet or being paid in. */
-  private readLiveOdds(): void {
-    if (this.waiting || this.paying() || !this.live.isLiveOfferReady()) return;
-    this.edit((ticket) => withLiveOdds(ticket, (matchCode) => this.live.getLiveBetMap(matchCode)));
+  /** The selected slip has the odds that can be had now. */
+  private followOdds(): void {
+    // Thousands of odds change each second: only the slip's own matches are heard.
+    const changes = toObservable(this.matchCodes).pipe(
+      switchMap((codes) =>
+        merge(
+          ...codes.map((code) => this.live.getHeaderChangedObservable(code)),
+          ...codes.map((code) => this.live.getBetChangedObservable(code)),
+        ),
+      ),
+    );
+    const lastChange = toSignal(changes);
+    effect(() => {
+      for (const changed of [this.selected, this.matchCodes, lastChange]) changed();
+      if (this.paying()) return;
+      // Not at every edit: two tabs that know other odds would correct each other without end.
+      const ticket = untracked(this.ticket);
+      const withOdds = withOddsNow(ticket, (match, tip) => this.oddNow(match, tip));
+      untracked(() => this.edit(() => withOdds));
+    });
+  }
+
+  private oddNow({ code, kickOffTime }: TicketMatch, tip: TicketTip): number {
+    if (!tip.isLive) return this.time.hasPassed(kickOffTime) ? 0 : tip.odd;
+    if (!this.live.isLiveOfferReady()) return tip.odd;
+    const header = this.live.getLiveHeader(code);
+    const isLocked = this.feeds.odFeedDisabledForCode(header?.feed) || header?.liveStatus === 'STOPPED';
+    return header && isRunning(header) && !isLocked ? liveOddOf(tip, this.live.getLiveBetMap(code)) : 0;
+  }
+
+  /** What the device has kept may be old, and the parameters behind the sums can change at any time. */
+  private followRules(): void {
+    const isFree = computed(() => this.isRead() && !this.paying());
+    // Nobody knows what has started before the platform has told a time.
+    toObservable(computed(() => isFree() && this.time.hasPassed(0)))
+      .pipe(filter(Boolean), take(1))
+      .subscribe(() => {
+        const now = this.time.now();
+        for (const processor of this.processors) processor.edit((ticket) => withoutStarted(ticket, now));
+      });
+    effect(() => {
+      if (!isFree()) return;
+      for (const processor of this.processors) {
+        const held = untracked(processor.ticket);
+        const ticket = held.systems.length > 0 ? calculateNumberOfCombinations(held) : held;
+        untracked(() => processor.edit(() => ticket));
+      }
+    });
   }
 }

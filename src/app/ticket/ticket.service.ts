@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { PlatformTime } from '../core/platform-time';
 import { ITicket } from '../played-tickets/played-ticket';
 import { ExpressPayInService } from './express/express-pay-in.service';
 import { PayInService } from './pay-in/pay-in.service';
@@ -29,6 +30,7 @@ export class TicketService {
   private readonly slips = inject(Slips);
   private readonly summary = inject(SlipSummary);
   private readonly taps = inject(TipTaps);
+  private readonly time = inject(PlatformTime);
 
   constructor() {
     // Not before, or the odds of the stored slip would look free for a moment.
@@ -130,13 +132,13 @@ export class TicketService {
 
   copyTicketFromITicket(played: ITicket): void {
     this.slips.whenFree(() => {
-      this.slips.edit(() => edits.ticketOf(matchesToCopy(played, Date.now())));
+      this.slips.edit(() => edits.ticketOf(matchesToCopy(played, this.time.now())));
       this.events.copied(this.getTicket());
     });
   }
 
   checkTicketForCopy(played: ITicket): boolean {
-    return checkTicketForCopy(played, Date.now());
+    return checkTicketForCopy(played, this.time.now());
   }
 
   /** True from the tap on until that pay-in has ended. Meanwhile nothing changes a slip. */

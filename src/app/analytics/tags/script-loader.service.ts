@@ -5,6 +5,7 @@ import { delay, filter } from 'rxjs';
 import { LoginService } from '../../account/login.service';
 import { UserSteps } from '../../core/analytics/user-steps';
 import { AppConfig } from '../../core/config/app-config';
+import { PlatformTime } from '../../core/platform-time';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
 import { whenSessionEnds } from '../../core/session/when-session-ends';
@@ -53,6 +54,7 @@ export class ScriptLoaderService {
   private readonly router = inject(Router);
   private readonly steps = inject(UserSteps);
   private readonly text = texts();
+  private readonly time = inject(PlatformTime);
   private readonly translate = inject(TranslateService);
   private readonly users = inject(UserService);
   /** For whom the pages are monitored, and in which language. */
@@ -117,7 +119,7 @@ export class ScriptLoaderService {
     if (!internetDeposit) return;
     const { userUuid: userId, depositUuid: transactionId } = internetDeposit;
     const currency = AppConfig.ccyForDisplay;
-    const isFirst = isUserFirstTransaction(await this.users.getIUserInfo(), Date.now());
+    const isFirst = isUserFirstTransaction(await this.users.getIUserInfo(), this.time.now());
     loadSportradarDeposit({ userId, transactionId, amount, currency }, isFirst);
     loadGoogleTagDeposit(amount, transactionId, currency);
     await loadTwitterDeposit(amount);

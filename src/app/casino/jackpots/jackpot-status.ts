@@ -107,8 +107,8 @@ export type JackpotData = Record<
 
 const WON_STAYS = 3 * 3_600_000;
 
-export const isOldWin = ({ status, lastChangeTime }: JackpotStatus): boolean =>
-  status === 1 && lastChangeTime <= Date.now() - WON_STAYS;
+export const isOldWin = ({ status, lastChangeTime }: JackpotStatus, now: number): boolean =>
+  status === 1 && lastChangeTime <= now - WON_STAYS;
 
 /** Which status is held where: the counting and the won state of a jackpot stand side by side. */
 export const statusKey = ({ jackpotConfigId, status }: Pick<JackpotStatus, 'jackpotConfigId' | 'status'>) =>

@@ -52,7 +52,7 @@ beforeEach(() => {
     .expectOne(({ url }) => url.endsWith('getJackpotData.json'))
     .flush({
       11: { activeJackpot: status({}), winningJackpot: won(11, Date.now() - HOUR) },
-      14: { activeJackpot: status({ jackpotConfigId: 14 }), winningJackpot: won(14, Date.now() - 3 * HOUR) },
+      14: { activeJackpot: status({ jackpotConfigId: 14 }), winningJackpot: won(14, Date.now() - 4 * HOUR) },
     });
 });
 

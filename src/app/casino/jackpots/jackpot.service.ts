@@ -5,6 +5,7 @@ import { ParameterHelper } from '../../core/config/parameter-helper';
 import { CacheRegistrationService } from '../../core/http/cache-registration.service';
 import { MessageFrame, MessageUtilService } from '../../core/http/message-util.service';
 import { PlatformApi } from '../../core/http/platform-api';
+import { PlatformTime } from '../../core/platform-time';
 import { UserService } from '../../core/session/user.service';
 import { JackpotAnnouncer } from './jackpot-announcer.service';
 import {
@@ -57,6 +58,7 @@ export class JackpotService {
   private readonly api = inject(PlatformApi);
   private readonly announcer = inject(JackpotAnnouncer);
   private readonly cache = inject(CacheRegistrationService);
+  private readonly time = inject(PlatformTime);
   private readonly messages = inject(MessageUtilService);
   private readonly users = inject(UserService);
 
@@ -176,7 +178,9 @@ export class JackpotService {
     this.updateCasino(status);
     void this.announceWin(status);
     this.updated.next(status);
-    this.changeStatusMap(new Map([...this.jackpotStatusMap].filter(([, held]) => !isOldWin(held))));
+    this.changeStatusMap(
+      new Map([...this.jackpotStatusMap].filter(([, held]) => !isOldWin(held, this.time.now()))),
+    );
   }
 
   private loadConfigInfos(ids: readonly number[]): void {
@@ -213,7 +217,8 @@ export class JackpotService {
     let map: ReadonlyMap<string, JackpotStatus> = new Map();
     for (const sent of [scheduled?.activeJackpot, scheduled?.winningJackpot]) {
       const status = sent && readStatus(sent);
-      if (status && !isOldWin(status)) map = withStatus(map, { ...status, type: 'SCHEDULED' });
+      if (status && !isOldWin(status, this.time.now()))
+        map = withStatus(map, { ...status, type: 'SCHEDULED' });
     }
     this.jackpotStatusMap = map;
     this.listChanged.next(true);

@@ -15,12 +15,12 @@ export interface FeedStatus {
 }
 
 /**
- * The time from which nobody may bet on the feed; never is Infinity. An unknown feed is fine. One that is down
- * since nobody knows when has been down long enough.
+ * The time from which nobody may bet on the feed: never is Infinity, and always -Infinity. An unknown feed is fine.
+ * One that is down since nobody knows when has been down long enough.
  */
 export function disabledFrom(status: FeedStatus | undefined): number {
-  if (status?.manualBetDisabled) return 0;
+  if (status?.manualBetDisabled) return -Infinity;
   if (!status?.disableBetOnDown || status.status !== 'D') return Infinity;
   const since = Number(status.lastStatusChangeAt);
-  return since ? since + (Number(status.disableBetDelay) || 0) + 1 : 0;
+  return since ? since + (Number(status.disableBetDelay) || 0) + 1 : -Infinity;
 }

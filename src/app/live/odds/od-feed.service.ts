@@ -1,14 +1,12 @@
-import { inject, Injectable, Injector } from '@angular/core';
-import { BehaviorSubject, concat, defer, Observable, of, Subject, switchMap, timer } from 'rxjs';
+import { inject, Injectable, Injector, signal } from '@angular/core';
+import { Subject } from 'rxjs';
 import { MessageFrame, MessageUtilService } from '../../core/http/message-util.service';
 import { newestAnswer } from '../../core/http/newest-answer';
 import { PlatformApi } from '../../core/http/platform-api';
+import { PlatformTime } from '../../core/platform-time';
 import { disabledFrom, FeedStatus } from './feed-status';
 
 type FeedMap = Partial<Record<string, FeedStatus>>;
-
-/** Longer timers would fire at once. */
-const LONGEST_TIMER = 2 ** 31 - 1;
 
 /** Knows on which odds feeds betting is disabled. */
 @Injectable({ providedIn: 'root' })
@@ -16,8 +14,9 @@ export class OdFeedService {
   private readonly api = inject(PlatformApi);
   private readonly injector = inject(Injector);
   private readonly messages = inject(MessageUtilService);
+  private readonly time = inject(PlatformTime);
   private readonly pushes = new Subject<FeedStatus>();
-  private readonly odFeed$ = new BehaviorSubject<FeedMap>({});
+  private readonly odFeed = signal<FeedMap>({});
 
   /** Follows what the web socket says about the feeds; due once. */
   async init(): Promise<void> {
@@ -33,7 +32,7 @@ export class OdFeedService {
     const request = this.api.rest.get<FeedMap>('/offer/:language/feed', { language });
     newestAnswer(request, this.pushes).subscribe({
       next: (feeds) => {
-        this.odFeed$.next(feeds);
+        this.odFeed.set(feeds);
       },
       error: (error: unknown) => {
         console.error('The feed statuses could not be loaded', error);
@@ -47,21 +46,12 @@ export class OdFeedService {
     if (!message?.body) return;
     const status = this.messages.decodeMessage(message.body, false) as FeedStatus | null;
     if (!status) return;
-    this.odFeed$.next({ ...this.odFeed$.value, [status.code]: status });
+    this.odFeed.update((feeds) => ({ ...feeds, [status.code]: status }));
     this.pushes.next(status);
   }
 
-  /** Whether betting is disabled: now, after every change of a feed, and once the delay of a feed that is down ends. */
-  odFeedDisabledForCode(code: string | undefined): Observable<boolean> {
-    return this.odFeed$.pipe(switchMap((feeds) => isDisabled(feeds[code ?? ''])));
+  /** Whether betting is disabled. Who asks in a `computed` follows every change, and the end of the delay of a feed that is down. */
+  odFeedDisabledForCode(code: string | undefined): boolean {
+    return this.time.hasPassed(disabledFrom(this.odFeed()[code ?? '']));
   }
 }
-
-const isDisabled = (status: FeedStatus | undefined): Observable<boolean> =>
-  defer(() => {
-    const wait = disabledFrom(status) - Date.now();
-    if (wait <= 0) return of(true);
-    if (wait === Infinity) return of(false);
-    const later = timer(Math.min(wait, LONGEST_TIMER)).pipe(switchMap(() => isDisabled(status)));
-    return concat(of(false), later);
-  });

@@ -87,8 +87,6 @@ describe('LiveMessageProcessorService', () => {
   });
 
   it('applies a record as new as the stored one and ignores an older one', () => {
-    const updates: number[] = [];
-    store.getUpdateNewLiveTipOnTicketObservable().subscribe(({ oddValue }) => updates.push(oddValue));
     init([header(5)], [bet()]);
     const next = (lct: number, ov: number) => {
       store.handleHeadersMessage([header(5, { lct, h: `${ov}` })]);
@@ -99,7 +97,6 @@ describe('LiveMessageProcessorService', () => {
     expect(next(NOW, 2)).toEqual(['2', 2, 2]);
     expect(next(NOW - 1, 3)).toEqual(['2', 2, 2]);
     expect(events).toEqual([[CHANGED, 5]]);
-    expect(updates).toEqual([2]);
   });
 
   it('changes a header in place and says when lists must be built again', () => {

@@ -12,7 +12,6 @@ import {
   LiveMatchHeader,
   LiveResult,
   LiveSport,
-  LiveTipUpdate,
 } from './live-records';
 import { MatchEvents } from './match-events';
 import type { LiveInitMessage, WireBet, WireHeader, WireResult } from './wire-records';
@@ -43,7 +42,6 @@ export class LiveMessageProcessorService {
   private readonly betEvents = new MatchEvents();
   private readonly sportsChanged = new Subject<true>();
   private readonly initDone = new BehaviorSubject(false);
-  private readonly tipUpdates = new Subject<LiveTipUpdate>();
   private readonly reload = new ReplaySubject<void>(1);
 
   constructor() {
@@ -110,7 +108,6 @@ export class LiveMessageProcessorService {
       if (this.odds.isOutdated(record)) return;
       this.odds.apply(record);
       this.betEvents.publish(LiveChangeAction.CHANGED, record.mc);
-      this.updateNewLiveTipOnTicket(record);
     });
   }
 
@@ -186,11 +183,6 @@ export class LiveMessageProcessorService {
     return this.sportsChanged.asObservable();
   }
 
-  /** Every odd that arrives after the whole offer, changed or not. */
-  getUpdateNewLiveTipOnTicketObservable(): Observable<LiveTipUpdate> {
-    return this.tipUpdates.asObservable();
-  }
-
   private running(): LiveMatchHeader[] {
     return [...this.headers.values()].filter(isRunning);
   }
@@ -219,13 +211,6 @@ export class LiveMessageProcessorService {
     if (held) Object.assign(held, result);
     else this.results.set(record.mc, result);
     return held ? LiveChangeAction.CHANGED : LiveChangeAction.ADDED;
-  }
-
-  private updateNewLiveTipOnTicket({ mc, sv, om }: WireBet): void {
-    if (!this.tipUpdates.observed) return;
-    for (const { bpc, ov } of Object.values(om)) {
-      this.tipUpdates.next({ matchCode: mc, betPickCode: bpc, oddValue: ov, specialValue: sv || null });
-    }
   }
 
   private updateSports(): void {

@@ -96,14 +96,6 @@ export interface LiveChangeEvent {
   matchCode: number;
 }
 
-/** The newest odd of one pick, for a slip that holds it. */
-export interface LiveTipUpdate {
-  matchCode: number;
-  betPickCode: number;
-  oddValue: number;
-  specialValue: string | null;
-}
-
 export enum LiveFilterKind {
   ALL,
   /** With a match tracker. */

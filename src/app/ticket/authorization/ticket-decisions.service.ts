@@ -15,6 +15,7 @@ import {
   switchMap,
   timeout,
 } from 'rxjs';
+import { PlatformTime } from '../../core/platform-time';
 import { NotificationType, UserNotification } from '../../core/session/user-notification';
 import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
@@ -48,6 +49,7 @@ export class TicketDecisions {
   private readonly live = inject(LiveMessageProcessorService);
   private readonly notifications = inject(NotificationService);
   private readonly requests = inject(PayInRequests);
+  private readonly time = inject(PlatformTime);
 
   private readonly authTimeoutInMs = decisionTime();
   private readonly listenings = new Map<string, Listening>();
@@ -117,7 +119,9 @@ export class TicketDecisions {
   private waitingChange(ticketUuid: string): Observable<Decision> {
     return this.authorizations.getTicketAuthByUuid(ticketUuid).pipe(
       timeout(Math.min(this.authTimeoutInMs, LONGEST_LOOK)),
-      filter(({ ITicketList: [, changed] }) => (changed.authorizationChangeValidDueDate ?? 0) > Date.now()),
+      filter(
+        ({ ITicketList: [, changed] }) => (changed.authorizationChangeValidDueDate ?? 0) > this.time.now(),
+      ),
       map(() => 'TICKET_ACCEPTED_WITH_CHANGES' as const),
       catchError(() => EMPTY),
     );

@@ -4,6 +4,7 @@ import { TestBed } from '@angular/core/testing';
 import { settled, startClient } from '../../../testing/core';
 import { moveClock } from '../../../testing/moved-clock';
 import { parameters } from '../../../testing/ticket';
+import { PlatformTime } from '../../core/platform-time';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationData, NotificationType, UserNotification } from '../../core/session/user-notification';
@@ -198,7 +199,8 @@ it.each([
 });
 
 it('counts an offer down, and ends one whose end cannot be read at once', async () => {
-  vi.useFakeTimers({ toFake: ['Date', 'setInterval', 'clearInterval'] });
+  vi.useFakeTimers({ toFake: ['Date', 'performance', 'setInterval', 'clearInterval'] });
+  TestBed.inject(PlatformTime).learn(Date.now());
   const timeouts: number[] = [];
   const show = async (date: number) => {
     const fixture = TestBed.createComponent(TabletPrepaymentCountdownComponent);

@@ -1,6 +1,16 @@
-import { ChangeDetectionStrategy, Component, computed, effect, input, output, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { numberParameter } from '../../core/config/parameter-helper';
+import { PlatformTime } from '../../core/platform-time';
 
 /** Counts the seconds to the end of an offer. */
 @Component({
@@ -20,10 +30,11 @@ export class TabletPrepaymentCountdownComponent {
   protected readonly translateData = computed(() => ({ secund: this.secund(), timeout: this.timeout }));
 
   constructor() {
+    const time = inject(PlatformTime);
     effect((onCleanup) => {
       const date = this.date();
       const tick = (): void => {
-        const left = Math.ceil((date - Date.now()) / 1000) - 1;
+        const left = Math.ceil((date - time.now()) / 1000) - 1;
         this.secund.set(Math.max(0, left || 0));
         // An offer without an end that can be read is over, too.
         if (!(left >= 0)) this.cashoutTimeout.emit();

@@ -18,8 +18,8 @@ const some = (count: number, startsIn?: number) =>
 const uuids = (entries: ExpressTicketEntry[]) => entries.map(({ uuid }) => uuid).join(' ');
 
 beforeEach(() => {
+  vi.useFakeTimers({ now: NOW, toFake: ['Date', 'performance'] });
   startClient();
-  vi.useFakeTimers({ now: NOW, toFake: ['Date'] });
 });
 afterEach(() => vi.useRealTimers());
 

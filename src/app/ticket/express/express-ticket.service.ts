@@ -3,6 +3,7 @@ import { Observable } from 'rxjs';
 import { pageStore } from '../../core/device/page-store';
 import { PageKey } from '../../core/device/stored-keys';
 import { PlatformApi } from '../../core/http/platform-api';
+import { PlatformTime } from '../../core/platform-time';
 import { ITicket, MissingTicket } from '../../played-tickets/played-ticket';
 import { ExpressTicketEntry, payable, readEntries, withEntry } from './express-tickets';
 
@@ -10,14 +11,15 @@ import { ExpressTicketEntry, payable, readEntries, withEntry } from './express-t
 @Injectable({ providedIn: 'root' })
 export class ExpressTicketService {
   private readonly api = inject(PlatformApi);
+  private readonly time = inject(PlatformTime);
 
   addAndSaveExpressTicket(entry: ExpressTicketEntry): void {
-    this.save(withEntry(this.stored(), entry, Date.now()));
+    this.save(withEntry(this.stored(), entry, this.time.now()));
   }
 
   /** Newest first, without those that can't be paid any more. */
   getExpressTickets(): ExpressTicketEntry[] {
-    return this.save(payable(this.stored(), Date.now()));
+    return this.save(payable(this.stored(), this.time.now()));
   }
 
   getTranslatedXTicketByUuid(uuid: string): Observable<ITicket | MissingTicket> {

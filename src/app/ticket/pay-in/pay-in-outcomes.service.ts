@@ -1,6 +1,7 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { map, switchMap, tap } from 'rxjs';
+import { PlatformTime } from '../../core/platform-time';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { playerChanges } from '../../core/session/player-changes';
 import { UserService } from '../../core/session/user.service';
@@ -40,6 +41,7 @@ export class PayInOutcomes {
   private readonly requests = inject(PayInRequests);
   private readonly slips = inject(Slips);
   private readonly text = texts();
+  private readonly time = inject(PlatformTime);
   private readonly users = inject(UserService);
 
   constructor() {
@@ -101,7 +103,7 @@ export class PayInOutcomes {
     const held = processor.ticket();
     const taken = takenBet(found, sent);
     const isSame = taken
-      ? isStillHeld(taken, held) && (!asked || isSameBet(taken, asked))
+      ? this.isStillHeld(taken, held) && (!asked || isSameBet(taken, asked))
       : held.uuid === uuid;
     // A slip that was played again looks the same, but has not been sent.
     const isPaidIn = isSame && (!isAnswered || held.uuid === uuid);
@@ -130,7 +132,7 @@ export class PayInOutcomes {
       // Played again, it is another pay-in.
       processor.copyTicketToLast({ ...ticket, uuid: undefined });
       // Another tab may have put another bet in its place meanwhile.
-      if (!isStillHeld({ ticket, freeBet: false }, processor.ticket())) return;
+      if (!this.isStillHeld({ ticket, freeBet: false }, processor.ticket())) return;
       processor.newTicket();
       this.events.newTicket();
     }
@@ -162,6 +164,12 @@ export class PayInOutcomes {
     openPayIns.remove(uuid);
   }
 
+  /** A page that is opened later leaves out what has started since. */
+  private isStillHeld(sent: SentBet, held: Ticket): boolean {
+    const left = { ...sent, ticket: withoutStarted(sent.ticket, this.time.now()) };
+    return isSamePlay(sent, held) || isSamePlay(left, held);
+  }
+
   /** The slip stays, and can only be sent under the same uuid. */
   private async warn(payIn: OpenPayIn, found: false | null): Promise<void> {
     openPayIns.keep({ ...payIn, isWarned: found === false });
@@ -173,10 +181,6 @@ export class PayInOutcomes {
     alerts.ticketAlert(this.text('global.ticket'), this.text(message), 'warning');
   }
 }
-
-/** A page that is opened later leaves out what has started since. */
-const isStillHeld = (sent: SentBet, held: Ticket): boolean =>
-  isSamePlay(sent, held) || isSamePlay({ ...sent, ticket: withoutStarted(sent.ticket, Date.now()) }, held);
 
 /** The platform knows best what it took; a refused ticket it doesn't know any more. */
 function betOf({ sent }: OpenPayIn, found?: Partial<ITicket>): AwaitedBet {

@@ -1,7 +1,6 @@
 import { parameters, ticketMatch, ticketTip } from '../../../testing/ticket';
 import { AppConfig } from '../../core/config/app-config';
 import * as edits from './edits';
-import { withLiveOdds } from './live-odds';
 import { getMatchesAsArray, getMatchFromTicket, getVariants, Ticket } from './ticket';
 
 beforeEach(() => {
@@ -120,25 +119,4 @@ it('drops what has started, live matches after two hours', () => {
     ] as [number, number | undefined, typeof tip][]
   ).reduce(add, edits.emptyTicket(1));
   expect(getMatchesAsArray(edits.withoutStarted(slip, 0)).map(({ code }) => code)).toEqual([2, 3, 4]);
-});
-
-it('reads live odds from the store, and locks those that are gone', () => {
-  const slip = [live(10, 2, 'total=2.5'), live(11, 2)].reduce(
-    (left, added, place) => edits.addTip(left, ticketMatch(place + 2, []), added),
-    slipOf(1),
-  );
-  const odd = { betId: 1, tipType: '5', value: 3, betPickCode: 10, disabled: false };
-  const betMap = new Map([
-    [
-      '5',
-      new Map([
-        ['total=1.5', { ...odd, value: 9 }],
-        ['total=2.5', odd],
-      ]),
-    ],
-  ]);
-  const read = withLiveOdds(slip, (matchCode) => (matchCode === 2 ? betMap : undefined));
-  expect(getMatchesAsArray(read).map(({ tipTypes }) => tipTypes[0]?.odd)).toEqual([2, 3, 0]);
-  expect(read.maxWin).toBe(0);
-  expect(withLiveOdds(read, (matchCode) => (matchCode === 2 ? betMap : undefined))).toBe(read);
 });

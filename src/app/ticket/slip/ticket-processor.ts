@@ -3,7 +3,7 @@ import { filter, map, Observable, switchMap } from 'rxjs';
 import { numberParameter } from '../../core/config/parameter-helper';
 import { DeviceStore } from '../../core/device/device-store';
 import { DeviceKey } from '../../core/device/stored-keys';
-import { copyOfPaid, emptyTicket, leastPayin, withoutStarted } from './edits';
+import { copyOfPaid, emptyTicket, leastPayin } from './edits';
 import { readTicket, writeTicket } from './stored-ticket';
 import { Ticket } from './ticket';
 
@@ -26,7 +26,7 @@ export class TicketProcessor {
   async load(): Promise<void> {
     const stored = await this.store.get<string>(this.key);
     const ticket = typeof stored === 'string' ? readTicket(stored) : null;
-    this.held.set(withoutStarted(ticket ?? this.held(), Date.now()));
+    if (ticket) this.held.set(ticket);
     void this.save();
   }
 

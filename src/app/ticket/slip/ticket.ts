@@ -130,3 +130,7 @@ const hasTip = (ticket: Ticket, isLive: boolean): boolean =>
 
 export const hasLiveTip = (ticket: Ticket): boolean => hasTip(ticket, true);
 export const hasPrematchTip = (ticket: Ticket): boolean => hasTip(ticket, false);
+
+/** An odd of 0 is one that nobody can bet on at the moment. */
+export const hasLockedTip = (ticket: Ticket): boolean =>
+  getMatchesAsArray(ticket).some(({ tipTypes }) => tipTypes.some(({ odd }) => odd === 0));

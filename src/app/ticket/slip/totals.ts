@@ -1,7 +1,7 @@
 import { numberParameter, ParameterHelper } from '../../core/config/parameter-helper';
 import { CombinationResult, max } from './combinations';
 import { Exact, exact, isBelow, least, minus, over, plus, rounded, times, toNumber, ZERO } from './exact';
-import { getMatchesAsArray, hasLiveTip, hasPrematchTip, Ticket } from './ticket';
+import { getMatchesAsArray, hasLiveTip, hasLockedTip, hasPrematchTip, Ticket } from './ticket';
 
 const isOn = (name: string): boolean => ParameterHelper.getParameterValue(name) === true;
 const hundred = exact(100);
@@ -23,7 +23,8 @@ function winsOf(ticket: Ticket, { numOfCombination, minOdd, maxOdd }: Combinatio
   const { payin } = ticket;
   const nothing = { bonusPercent: 0, bonusValue: 0, taxValue: 0 };
   if (payin === undefined) return { ...nothing, minWin: undefined, maxWin: undefined };
-  if (numOfCombination === 0) return { ...nothing, minWin: 0, maxWin: 0 };
+  // With a tip that nobody can bet on, the slip promises nothing.
+  if (numOfCombination === 0 || hasLockedTip(ticket)) return { ...nothing, minWin: 0, maxWin: 0 };
 
   const stake = over(exact(payin), exact(numOfCombination));
   const won = times(stake, maxOdd);

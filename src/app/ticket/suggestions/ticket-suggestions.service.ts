@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
 import { PlatformApi } from '../../core/http/platform-api';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { PlatformTime } from '../../core/platform-time';
 import { texts } from '../../core/texts/texts';
 import type { ITicket } from '../../played-tickets/played-ticket';
 import { matchesToCopy } from '../slip/copy-ticket';
@@ -20,6 +21,7 @@ export class TicketSuggestionsService {
   private readonly overlays = inject(Overlays);
   private readonly text = texts();
   private readonly tickets = inject(TicketService);
+  private readonly time = inject(PlatformTime);
 
   getTicketSuggestions(): Observable<TicketSuggestion[] | null> {
     return this.api.find('/getTicketTemplates.json');
@@ -33,7 +35,7 @@ export class TicketSuggestionsService {
     }
     if (this.tickets.saveTicketInProgress) return;
     // The list may have been in view for a while.
-    if (matchesToCopy(ticket, Date.now()).length > 0) this.tickets.copyTicketFromITicket(ticket);
+    if (matchesToCopy(ticket, this.time.now()).length > 0) this.tickets.copyTicketFromITicket(ticket);
     else void this.overlays.toast({ message: this.text('ticket_status.all_started'), position: 'top' });
   }
 }

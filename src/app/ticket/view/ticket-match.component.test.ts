@@ -1,35 +1,23 @@
 import { TestBed } from '@angular/core/testing';
 import { startClient } from '../../../testing/core';
 import { ticketMatch } from '../../../testing/ticket';
-import { PlatformTime } from '../../core/platform-time';
 import { TicketMatchComponent } from './ticket-match.component';
 
-it('greys a match out when it kicks off, unless it is played live', async () => {
+it('greys out what nobody can bet on', async () => {
   startClient();
-  vi.useFakeTimers({ toFake: ['Date', 'performance', 'setTimeout', 'clearTimeout'] });
-  TestBed.inject(PlatformTime).learn(Date.now());
-  const DAY = 86_400_000;
-  const locked = [false, true].map((isLive) => {
-    const fixture = TestBed.createComponent(TicketMatchComponent);
-    const match = ticketMatch(1, [2.5], { isLive, kickOffTime: Date.now() + 30 * DAY });
-    for (const [name, value] of Object.entries({ match, systemId: 'fix', isSystem: false }))
+  const fixture = TestBed.createComponent(TicketMatchComponent);
+  const element = fixture.nativeElement as HTMLElement;
+  const show = async (odds: number[]) => {
+    for (const [name, value] of Object.entries({
+      match: ticketMatch(1, odds),
+      systemId: 'fix',
+      isSystem: false,
+    }))
       fixture.componentRef.setInput(name, value);
-    const element = fixture.nativeElement as HTMLElement;
-    return () => [element.matches('.locked'), element.querySelector('wz-ticket-odd')?.textContent];
-  });
-  const state = () => {
-    TestBed.tick();
-    return locked.map((read) => read());
+    await fixture.whenStable();
+    const shown = [...element.querySelectorAll('wz-ticket-odd')].map(({ textContent }) => textContent);
+    return [element.matches('.locked'), ...shown];
   };
-  expect(state()).toEqual([
-    [false, '2.50'],
-    [false, '2.50'],
-  ]);
-  await vi.advanceTimersByTimeAsync(29 * DAY);
-  expect(state()[0]).toEqual([false, '2.50']);
-  await vi.advanceTimersByTimeAsync(DAY);
-  expect(state()).toEqual([
-    [true, '-'],
-    [false, '2.50'],
-  ]);
+  expect(await show([2.5, 0])).toEqual([false, '2.50', '-']);
+  expect(await show([0, 0])).toEqual([true, '-', '-']);
 });

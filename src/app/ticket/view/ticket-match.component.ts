@@ -4,7 +4,6 @@ import { TranslatePipe } from '@ngx-translate/core';
 import closeOutline from 'icons/close-outline.svg';
 import pricetag from 'icons/pricetag-outline.svg';
 import { VibrationService } from '../../core/device/vibration.service';
-import { PlatformTime } from '../../core/platform-time';
 import { IconComponent } from '../../core/ui/icon.component';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { SpecifiersService } from '../../offer/odds/specifiers.service';
@@ -33,7 +32,6 @@ export class TicketMatchComponent {
   private readonly betPicks = inject(BetPickService);
   private readonly specifiers = inject(SpecifiersService);
   private readonly tickets = inject(TicketService);
-  private readonly time = inject(PlatformTime);
   private readonly vibration = inject(VibrationService);
 
   protected readonly icons = { close: closeOutline, bonusTip: pricetag };
@@ -41,17 +39,11 @@ export class TicketMatchComponent {
   protected readonly tipKeyOf = tipKeyOf;
   /** With how many others the match must be combined. */
   protected readonly combinedWith = computed(() => Number(this.match().conditions ?? 0) - 1);
-  private readonly hasStarted = computed(() => this.time.hasPassed(this.match().kickOffTime));
-  protected readonly isLocked = computed(() => this.match().tipTypes.every((tip) => this.isTipLocked(tip)));
+  protected readonly isLocked = computed(() => this.match().tipTypes.every(({ odd }) => odd === 0));
   protected readonly showsLeague = computed(() => [3, 4].includes(this.match().ticketPrintType ?? 0));
   protected readonly messages = computed(() =>
     this.match().messages.map((message) => ({ text: message.message, change: oddChangeOf(message) })),
   );
-
-  /** Whether nobody can bet on the tip any more, or for now. */
-  protected isTipLocked({ odd, isLive }: TicketTip): boolean {
-    return odd === 0 || (!isLive && this.hasStarted());
-  }
 
   protected getTipTypeGroupName({ tipTypeGroupName, specialValue }: TicketTip): string {
     return this.filled(tipTypeGroupName, specialValue);

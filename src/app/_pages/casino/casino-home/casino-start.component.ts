@@ -12,6 +12,7 @@ import { LobbyService } from '../../../casino/lobby/lobby.service';
 import { WinnersCasinoListComponent } from '../../../casino/winners/winners-casino-list.component';
 import { WinnersLineComponent } from '../../../casino/winners/winners-line.component';
 import { ImageService } from '../../../core/images/image.service';
+import { PlatformTime } from '../../../core/platform-time';
 import { texts } from '../../../core/texts/texts';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { SlideDirective, SliderComponent } from '../../../core/ui/slider.component';
@@ -53,6 +54,7 @@ export class CasinoStartComponent {
   private readonly text = texts();
   private readonly images = inject(ImageService);
   private readonly lobbies = inject(LobbyService);
+  private readonly time = inject(PlatformTime);
   private readonly promotions = toSignal(this.images.getCasinoImages());
   private readonly topGames = toSignal(this.images.getTopgameImages());
 
@@ -71,7 +73,7 @@ export class CasinoStartComponent {
   );
   protected readonly gamesOfTheWeek = computed(() =>
     withGames(this.topGames()?.ImageWithTranslations ?? []).filter(
-      ({ image }) => !isImageExpired(image, Date.now()),
+      ({ image }) => !isImageExpired(image, this.time.now()),
     ),
   );
 }
