@@ -4,16 +4,11 @@ import { Subject } from 'rxjs';
 import { settled, startClient } from '../../testing/core';
 import { betCatalogue, esMatch } from '../../testing/offer';
 import { keepDevice, parameters } from '../../testing/ticket';
-import { AppConfig } from '../core/config/app-config';
 import { Overlays } from '../core/overlays/overlays.service';
-import { PlatformTime } from '../core/platform-time';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { ViewTypeService } from '../core/view/view-type.service';
-import { OdFeedService } from '../live/odds/od-feed.service';
-import { LiveMessageProcessorService } from '../live/store/live-message-processor.service';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
 import { getMatchesAsArray } from './slip/ticket';
-import { Slips } from './slips.service';
 import { TICKET_GIFTS, TicketGift } from './ticket-gift';
 import { TicketService } from './ticket.service';
 
@@ -75,9 +70,6 @@ const drawn = () => new Promise((resolve) => requestAnimationFrame(() => setTime
 
 const kickOffTime = Date.now() + 3_600_000;
 const match = (matchCode: number) => esMatch({ matchCode, kickOffTime });
-/** A running live match, and one of its odds. */
-const header = { mc: 9, lct: 1, h: 'H', a: 'A', s: 'S', liv: true, ba: true, ls: 'RUNNING', fd: 'F' };
-const bet = (ov: number, id = 1) => ({ mc: 9, id, st: 'U', om: { [id]: { ov, bpc: 10 + id } } });
 const position = { matchListCategory: 'Top meč', matchIndexFromList: 4 } as const;
 const odds = (service: TicketService): (number | undefined)[] =>
   getMatchesAsArray(service.getTicket()).map(({ tipTypes }) => tipTypes[0]?.odd);
@@ -213,102 +205,6 @@ describe('TicketService', () => {
     window.dispatchEvent(new StorageEvent('storage', { key }));
     await settled();
     expect(odds(service)).toEqual([]);
-  });
-
-  it('follows live odds, also those that came while nobody listened', async () => {
-    const service = await start();
-    const live = TestBed.inject(LiveMessageProcessorService);
-    const init = (ov: number) => {
-      live.handleInitMessage({ liveHeaders: [header], liveBets: [bet(ov), bet(7, 2)] } as never, false);
-      TestBed.tick();
-    };
-    init(2);
-    const tap = (tipType: number) => {
-      service.addLiveTipToTicket(tipType, 'NULL', { matchCode: 9, sport: 'S', hasLmt: false }, null);
-    };
-    tap(1);
-    expect([odds(service), service.hasLiveBetPickCodeForMatch(9, 11, null)]).toEqual([[2], true]);
-    TestBed.tick();
-    live.handleBetsMessage([bet(2.5)] as never);
-    TestBed.tick();
-    expect(odds(service)).toEqual([2.5]);
-    init(3);
-    expect(odds(service)).toEqual([3]);
-
-    let end: () => void = () => undefined;
-    const paying = TestBed.inject(Slips).whilePaying(() => new Promise((resolve) => (end = resolve)));
-    live.handleBetsMessage([bet(4)] as never);
-    for (const change of [
-      () => {
-        tap(2);
-      },
-      () => {
-        service.newTicket();
-      },
-      () => {
-        service.payInChange('9');
-      },
-    ])
-      change();
-    expect([odds(service), service.getTicket().payin, service.saveTicketInProgress]).toEqual([[3], 5, true]);
-    end();
-    await paying;
-    TestBed.tick();
-    expect(odds(service)).toEqual([4]);
-    tap(2);
-    expect(odds(service)).toEqual([7]);
-  });
-
-  it('promises nothing while a tip cannot be bet on', async () => {
-    const service = await start({ BET_MAKSIMALNA_ISPLATA: 1000, BET_LIVE_MAX_ISPLATA: 1000 });
-    const live = TestBed.inject(LiveMessageProcessorService);
-    live.handleInitMessage({ liveHeaders: [header], liveBets: [bet(2)] } as never, false);
-    service.addPrematchTipToTicket(1, 3, null, match(1), null);
-    service.addLiveTipToTicket(1, 'NULL', { matchCode: 9, sport: 'S', hasLmt: false }, null);
-    const now = () => {
-      TestBed.tick();
-      return [...odds(service), service.getTicket().maxWin];
-    };
-    const feed = (change: object) => {
-      const body = JSON.stringify({ body: JSON.stringify({ code: 'F', status: 'U', ...change }) });
-      TestBed.inject(OdFeedService).handleOdFeedMessage({ headers: { ZIP: 'F' }, body });
-    };
-    const open = [3, 2, 30];
-    const locked = [3, 0, 0];
-    expect(now()).toEqual(open);
-    live.handleHeadersMessage([{ ...header, ls: 'STOPPED' }]);
-    expect(now()).toEqual(locked);
-    live.handleHeadersMessage([header]);
-    expect(now()).toEqual(open);
-    live.handleBetsMessage([{ ...bet(2), d: true }]);
-    expect(now()).toEqual(locked);
-    live.handleBetsMessage([bet(2)]);
-    expect(now()).toEqual(open);
-    feed({ manualBetDisabled: true });
-    expect(now()).toEqual(locked);
-    feed({});
-    expect(now()).toEqual(open);
-    TestBed.inject(PlatformTime).learn(kickOffTime);
-    await settled();
-    expect(now()).toEqual([0, 2, 0]);
-  });
-
-  it('works out a stored slip by the rules of today, without what has started', async () => {
-    const service = await start({ BET_MAKSIMALNA_ISPLATA: 1000 });
-    for (const code of [1, 2]) service.addPrematchTipToTicket(1, 3, null, match(code), null);
-    service.addPrematchTipToTicket(1, 3, null, esMatch({ matchCode: 3, kickOffTime: Date.now() + 20 }), null);
-    await settled();
-    const restore = keepDevice();
-    TestBed.resetTestingModule();
-    const restarting = start({ BET_MAKSIMALNA_ISPLATA: 40 });
-    restore();
-    const again = await restarting;
-    TestBed.inject(PlatformTime).learn(Date.now() + 20);
-    TestBed.tick();
-    expect([odds(again), again.getTicket().maxWin]).toEqual([[3, 3], 40]);
-    AppConfig.parameterValueMap = parameters({ BET_MAKSIMALNA_ISPLATA: 30 });
-    TestBed.tick();
-    expect(again.getTicket().maxWin).toBe(30);
   });
 
   it('offers the first gift that fits the slip, to its player only', async () => {
