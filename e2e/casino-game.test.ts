@@ -67,6 +67,19 @@ it('lets a visitor try a game at an address for money, and asks to sign in for t
   await page.waitForURL('**/login');
 });
 
+it('stakes no money in a game for fun, also when the visitor signs in and steps back', async () => {
+  const { username } = await road.player({ balance: 100 });
+  const page = await road.open(addressOf('Dice Abbey', '/true/false'), { on: 'desktop' });
+  await inGame(page).getByText('Play money').waitFor();
+  await page.getByRole('button', { name: 'Sign in' }).click();
+  await page.getByRole('textbox', { name: 'E-mail' }).fill(username);
+  await page.getByRole('textbox', { name: 'Password' }).fill(username);
+  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+  await page.waitForURL('**/home');
+  await page.goBack();
+  await inGame(page).getByText('Play money').waitFor();
+});
+
 it('says when a game is not there or can not start, and tries again', async () => {
   const { address, username } = await road.player({ balance: 100 });
   const page = await road.open(`/casino-game/PRAG/7${new URL(address).search}`);
