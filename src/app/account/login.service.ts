@@ -152,7 +152,6 @@ export class LoginService {
    * the partner's casino, it leads on to that.
    */
   readonly openLoginModal = oneAtATime(async (vuvorGameId?: string) => {
-    this.showAddress(RoutePath.LOGIN);
     await this.overlays.dismissModal();
     const load = () => import('./login.component').then((m) => m.LoginComponent);
     const modal = await this.overlays.modal(load, {
@@ -160,6 +159,8 @@ export class LoginService {
       componentProps: { inDialog: true, vuvorRedirect: vuvorGameId ? { gameId: vuvorGameId } : null },
       cssClass: 'login-modal',
     });
+    // Only now, or the way back from the next page would lead to the login instead of the page below it.
+    this.showAddress(RoutePath.LOGIN);
     void modal.onDidDismiss().then(() => {
       const { url } = this.router;
       const isLogin = url === RoutePath.LOGIN || url === RoutePath.LOGIN_DESK;
