@@ -35,18 +35,8 @@ import { provideIonic } from './core/view/provide-ionic';
 import { DelayedPreloadingStrategy } from './routing/delayed-preloading-strategy';
 import { START_UP } from './core/start-up-steps';
 import { startUp } from './start-up';
-import { TICKET_ALERTS, TICKET_AUTHORIZATION } from './ticket/pay-in/pay-in-neighbours';
 import { TICKET_GIFTS } from './ticket/ticket-gift';
 
-const ticketAlerts = async () => {
-  const [{ TicketHelperService }] = await Promise.all([
-    import('./ticket/alerts/ticket-helper.service'),
-    import('@ionic/angular/modal-controller'), // What it shows its alerts with.
-  ]);
-  return TicketHelperService;
-};
-const ticketAuthorization = () =>
-  import('./ticket/authorization/ticket-auth-helper.service').then((m) => m.TicketAuthHelperService);
 const ticketGifts = () => import('./profile/gift.service').then((m) => m.GiftService);
 const socketTable = () => import('./socket-table').then((m) => m.FeaturesOnSocket);
 
@@ -60,8 +50,6 @@ export const appConfig: ApplicationConfig = {
       withInterceptors([cachedReplyInterceptor, earlyReplyInterceptor]),
     ),
     { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
-    { provide: TICKET_ALERTS, useValue: ticketAlerts },
-    { provide: TICKET_AUTHORIZATION, useValue: ticketAuthorization },
     { provide: TICKET_GIFTS, useValue: ticketGifts },
     { provide: START_UP, useValue: startUp },
     { provide: SOCKET_TABLE, useValue: socketTable },

@@ -12,45 +12,38 @@ import { UserInfo } from '../app/core/session/user-info';
 import { UserService } from '../app/core/session/user.service';
 import { getMatchesAsArray } from '../app/ticket/slip/ticket';
 import { TicketService } from '../app/ticket/ticket.service';
-import {
-  AwaitedBet,
-  TICKET_ALERTS,
-  TICKET_AUTHORIZATION,
-  TicketAlerts,
-  TicketAuthorization,
-} from '../app/ticket/pay-in/pay-in-neighbours';
+import { TicketHelperService } from '../app/ticket/alerts/ticket-helper.service';
+import { Outcome, TicketAuthHelperService } from '../app/ticket/authorization/ticket-auth-helper.service';
+import { PayInParts } from '../app/ticket/pay-in/pay-in-parts.service';
 import { PayinResponse } from '../app/ticket/pay-in/pay-in-reply';
 
 /** What the player and the authorisation have been told, in order. */
 export const told: unknown[] = [];
 export let buttons: AlertButton[] | undefined;
-export let decide: (isTold: boolean) => void;
+/** The trader's answer, and one that comes after the player has read a warning. */
+export let decide: (outcome: Outcome) => void;
+export let decideLate: (outcome: Outcome) => void;
 
-class Alerts implements TicketAlerts {
-  ticketAlert(_header: string, message: string, kind: string, given?: AlertButton[]): void {
+const alerts: Partial<Record<keyof TicketHelperService, unknown>> = {
+  ticketAlert: (_header: string, message: string, kind: string, given?: AlertButton[]) => {
     told.push(`${kind}: ${message}`);
     buttons = given;
-  }
-  expressTicketAlert = () => undefined;
-  setTicketUuidInProcessing = () => undefined;
-  setIsFreebetInProcessing = () => undefined;
-}
+    return Promise.resolve({ dismiss: () => told.push('gives way') });
+  },
+  setTicketUuidInProcessing: () => undefined,
+  setIsFreebetInProcessing: () => undefined,
+};
 
-class Authorization implements TicketAuthorization {
-  listenForOutcome = () => told.push('listens');
-  stopListening = () => told.push('stops');
-  handleAuthorizationRequired(_uuid: string, isBetBuilder: boolean, bet: AwaitedBet): Promise<boolean> {
-    const { isEarlier, matches, stake, decision } = bet;
-    const which = isEarlier ? ` for ${matches.join()} at ${stake}` : isBetBuilder ? ' for the builder' : '';
-    told.push((decision ?? 'waits') + which);
+const authorization: Partial<Record<keyof TicketAuthHelperService, unknown>> = {
+  listenForOutcome: () => told.push('listens'),
+  stopListening: () => undefined,
+  isRefused: () => false,
+  handleAuthorizationRequired: () => {
+    told.push('waits');
     return new Promise((resolve) => (decide = resolve));
-  }
-  tellOnceKnown = () => {
-    told.push('warned');
-    return new Promise<void>(() => undefined);
-  };
-  sendTicketPayedInSuccessfully = () => told.push('placed');
-}
+  },
+  lateOutcome: () => new Promise((resolve) => (decideLate = resolve)),
+};
 
 let http: HttpTestingController;
 export let service: TicketService;
@@ -66,10 +59,8 @@ export async function start(player = 'ann'): Promise<void> {
   });
   const quiet = { close: () => Promise.resolve(true), toggle: () => Promise.resolve(true) };
   http = startClient({ parameterValueMap }, [
-    Alerts,
-    Authorization,
-    { provide: TICKET_ALERTS, useValue: () => Promise.resolve(Alerts) },
-    { provide: TICKET_AUTHORIZATION, useValue: () => Promise.resolve(Authorization) },
+    { provide: TicketHelperService, useValue: alerts },
+    { provide: TicketAuthHelperService, useValue: authorization },
     { provide: MenuController, useValue: quiet },
     { provide: NavController, useValue: {} },
     { provide: Overlays, useValue: { toast: () => undefined } },
@@ -78,6 +69,7 @@ export async function start(player = 'ann'): Promise<void> {
   TestBed.inject(UserService).saveIUserInfo({ uuid: player } as UserInfo);
   void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
   service = TestBed.inject(TicketService);
+  await TestBed.inject(PayInParts).load();
   await settled();
   TestBed.tick();
   await settled();

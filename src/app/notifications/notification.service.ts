@@ -39,6 +39,7 @@ export class NotificationService {
   private readonly unread = new ReplaySubject<number>(1);
   private readonly deposits = new Subject<DepositMessage>();
   private lastToast: Promise<unknown> = Promise.resolve();
+  private readonly toasted = new WeakMap<UserNotification, Promise<boolean>>();
   private toast?: HTMLIonToastElement;
 
   constructor() {
@@ -82,6 +83,11 @@ export class NotificationService {
   /** Every notification as it arrives. */
   getProcessedNotificationSubject(): Observable<UserNotification> {
     return this.processed.asObservable();
+  }
+
+  /** Ends once the user can read the toast about a notification; false when none comes. */
+  hasToasted(notification: UserNotification): Promise<boolean> {
+    return this.toasted.get(notification) ?? Promise.resolve(false);
   }
 
   /** How many notifications the signed-in user hasn't seen; the latest count at once. */
@@ -139,17 +145,21 @@ export class NotificationService {
   }
 
   /** One toast at a time, in the order of arrival. What is paid in just now is told by the slip itself. */
-  private presentToast({ body, data, notificationType }: UserNotification): void {
+  private presentToast(notification: UserNotification): void {
+    const { body, data, notificationType } = notification;
     if (data?.ticketUuid && data.ticketUuid === this.tickets.getTicketUuidInProcessing()) return;
     const token = this.authState.getToken();
-    const present = async (): Promise<void> => {
-      if (token !== this.authState.getToken()) return; // Signed out while others were shown.
+    const present = async (): Promise<boolean> => {
+      if (token !== this.authState.getToken()) return false; // Signed out while others were shown.
       this.toast = await this.overlays.toast({ message: body, color: getToastColor(notificationType) });
-      await this.toast.onDidDismiss();
+      return true;
     };
-    this.lastToast = this.lastToast.then(present).catch((error: unknown) => {
+    const shown = this.lastToast.then(present).catch((error: unknown) => {
       console.error('A notification could not be shown', error);
+      return false;
     });
+    this.toasted.set(notification, shown);
+    this.lastToast = shown.then((isShown) => (isShown ? this.toast?.onDidDismiss() : undefined));
   }
 
   private async addNotificationToStorage(notification: UserNotification): Promise<void> {

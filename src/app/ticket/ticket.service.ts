@@ -2,6 +2,8 @@ import { inject, Injectable } from '@angular/core';
 import { PlatformTime } from '../core/platform-time';
 import { ITicket } from '../played-tickets/played-ticket';
 import { ExpressPayInService } from './express/express-pay-in.service';
+import { PayInMessages } from './pay-in/pay-in-messages.service';
+import { PayInParts } from './pay-in/pay-in-parts.service';
 import { PayInService } from './pay-in/pay-in.service';
 import { checkTicketForCopy, matchesToCopy } from './slip/copy-ticket';
 import * as edits from './slip/edits';
@@ -26,6 +28,7 @@ type Rule<Values extends unknown[], Answer> = (ticket: slip.Ticket, ...values: V
 export class TicketService {
   private readonly events = inject(TicketEvents);
   private readonly expressPayIns = inject(ExpressPayInService);
+  private readonly payInMessages = inject(PayInMessages);
   private readonly payIns = inject(PayInService);
   private readonly slips = inject(Slips);
   private readonly summary = inject(SlipSummary);
@@ -125,9 +128,7 @@ export class TicketService {
   }
 
   copyTicketFromLast(): void {
-    this.slips.whenFree(() => {
-      if (this.slips.current().copyTicketFromLast()) this.events.copied(this.getTicket());
-    });
+    this.payInMessages.copyFromLast();
   }
 
   copyTicketFromITicket(played: ITicket): void {
@@ -146,6 +147,9 @@ export class TicketService {
     return this.slips.paying();
   }
 
+  /** The key of what the slip's bar tells while no message can be shown, or null. */
+  readonly payInNotice = inject(PayInParts).notice;
+
   /**
    * Ends when the platform's answer has been handled. A second call meanwhile does nothing. The slip is locked from
    * the call on, also while `mayPlay` finds out whether anything is to be sent.
@@ -157,11 +161,7 @@ export class TicketService {
     giftUuid: string | null,
     mayPlay = (): Promise<boolean> => Promise.resolve(true),
   ): Promise<void> {
-    const copyFromLast = (): void => {
-      this.copyTicketFromLast();
-    };
-    const ticket = this.getTicket();
-    const order = { ticket, freeBet, acceptChanges, betBuilder, giftUuid, copyFromLast };
+    const order = { ticket: this.getTicket(), freeBet, acceptChanges, betBuilder, giftUuid };
     return this.slips.whilePaying(async () => {
       if (await mayPlay()) await this.payIns.saveTicket(this.slips.current(), order);
     });

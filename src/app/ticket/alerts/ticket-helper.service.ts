@@ -2,12 +2,11 @@ import { inject, Injectable, Type } from '@angular/core';
 import type { AlertButton } from '@ionic/core';
 import { InputsOf, Overlays } from '../../core/overlays/overlays.service';
 import { whenSessionEnds } from '../../core/session/when-session-ends';
-import type { TicketAlerts } from '../pay-in/pay-in-neighbours';
 import { AlertKind, TicketAlertComponent } from './ticket-alert.component';
 
 /** Tells the player what came of a ticket, and knows which ticket is being handled. */
 @Injectable({ providedIn: 'root' })
-export class TicketHelperService implements TicketAlerts {
+export class TicketHelperService {
   private readonly overlays = inject(Overlays);
   private ticketUuidInProcessing: string | null = null;
   private isFreebetInProcessing: boolean | null = null;
@@ -24,9 +23,9 @@ export class TicketHelperService implements TicketAlerts {
     message: string,
     kind?: AlertKind,
     buttons: AlertButton[] = [{ text: 'OK' }],
-  ): Promise<void> {
+  ): Promise<HTMLIonModalElement> {
     // Not loaded apart: the line may be down when it is due.
-    await this.show(() => Promise.resolve(TicketAlertComponent), header, { header, message, kind, buttons });
+    return this.show(() => Promise.resolve(TicketAlertComponent), header, { header, message, kind, buttons });
   }
 
   /** The code that the counter asks for, and what to do with it. */
@@ -68,7 +67,7 @@ export class TicketHelperService implements TicketAlerts {
     name: string,
     componentProps: InputsOf<NoInfer<Component>>,
     ...classes: string[]
-  ): Promise<void> {
+  ): Promise<HTMLIonModalElement> {
     const uuid = this.ticketUuidInProcessing;
     const alert = await this.overlays.modal(component, {
       name,
@@ -82,6 +81,7 @@ export class TicketHelperService implements TicketAlerts {
       // Another ticket may have taken its place meanwhile.
       if (this.ticketUuidInProcessing === uuid) this.endProcessing();
     });
+    return alert;
   }
 
   private endProcessing(): void {

@@ -1,120 +1,80 @@
 import { inject, Injectable } from '@angular/core';
-import type { AlertButton } from '@ionic/core';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { texts } from '../../core/texts/texts';
-import { escaped } from '../alerts/markup';
-import type { AlertKind } from '../alerts/ticket-alert.component';
-import { TicketHelperService } from '../alerts/ticket-helper.service';
-import { PaidInSlips } from '../pay-in/paid-in-slips.service';
-import type { AwaitedBet, TicketAuthorization } from '../pay-in/pay-in-neighbours';
-import { holdsBet } from '../slip/ticket';
-import { TicketService } from '../ticket.service';
-import { TICKET_AUTH_MODAL, TicketAuthComponent } from './ticket-auth.component';
+import { TICKET_AUTH_MODAL, TicketAuthComponent, Unanswered } from './ticket-auth.component';
 import { Decision, TicketDecisions } from './ticket-decisions.service';
 
-interface AuthStatus {
-  messageKey: string;
-  alertMark: AlertKind;
+export interface Outcome {
+  word: 'placed' | 'refused' | 'no answer';
+  /** The platform's own words. */
+  message?: string | null;
+  /** The player has read it in a toast. */
+  isToasted?: boolean;
 }
 
-interface AwaitedTicket {
-  ticketUuid: string;
-  isBetBuilder: boolean;
-  bet?: AwaitedBet;
-}
-
-const NO_ANSWER: AuthStatus = { messageKey: 'nx_ticket.authorization.timeout', alertMark: 'warning' };
-const REFUSED: AuthStatus = { messageKey: 'user-notification-bet-positive', alertMark: 'error' };
-
-/** What a decision means to the player. A ticket accepted with changes is the player's to decide first. */
-const STATUS: Partial<Record<Decision, AuthStatus>> = {
-  BET: { messageKey: 'ticket.successfully_saved', alertMark: 'success' },
-  PAYIN_DENIED: REFUSED,
-  PAYIN_DENIED_TRY_AGAIN: REFUSED,
-};
-
-/** The same about a bet that the player may take for the one on the slip. */
-const EARLIER: Record<AlertKind, string> = {
-  success: 'ticket.earlier_placed',
-  error: 'ticket.earlier_refused',
-  warning: 'ticket.earlier_unconfirmed',
-};
-
-/** Follows a ticket from its pay-in until the player has been told what the platform decided. */
+/**
+ * Follows a ticket that the platform doesn't decide at once, and asks the player about what the trader has changed.
+ * Nothing ends for a player who leaves meanwhile: the outcome is told when that player is back.
+ */
 @Injectable({ providedIn: 'root' })
-export class TicketAuthHelperService implements TicketAuthorization {
-  private readonly alerts = inject(TicketHelperService);
+export class TicketAuthHelperService {
   private readonly decisions = inject(TicketDecisions);
-  private readonly menu = inject(MenuController);
   private readonly overlays = inject(Overlays);
-  private readonly paidIn = inject(PaidInSlips);
-  private readonly tickets = inject(TicketService);
   private readonly text = texts();
 
+  /** Called before the request goes out: the outcome can be faster than the reply. */
   listenForOutcome(ticketUuid: string): void {
     this.decisions.listenForOutcome(ticketUuid);
   }
 
+  /** The reply itself was the outcome. */
   stopListening(ticketUuid: string): void {
     this.decisions.stopListening(ticketUuid);
   }
 
-  /** Never ends for a player who leaves meanwhile: the outcome is told when that player is back. */
-  async handleAuthorizationRequired(
-    ticketUuid: string,
-    isBetBuilder: boolean,
-    bet?: AwaitedBet,
-  ): Promise<boolean> {
-    const ticket = { ticketUuid, isBetBuilder, bet };
-    if (bet?.decision) {
-      this.stopListening(ticketUuid);
-      return this.tellDecision(ticket, bet.decision);
-    }
+  /** Whether the platform has said so since the listening began. */
+  isRefused(ticketUuid: string): boolean {
+    return this.decisions.isRefused(ticketUuid);
+  }
+
+  /** Covers the screen until the platform has decided, or has taken too long. */
+  async handleAuthorizationRequired(ticketUuid: string): Promise<Outcome> {
     const waiting = this.loadingTicketAlert(this.text('global.please_wait'));
     const decision = await this.decisions.decisionAbout(ticketUuid);
     void waiting.then((indicator) => indicator?.dismiss());
-    return this.tellDecision(ticket, decision);
+    return this.outcomeOf(ticketUuid, decision);
   }
 
-  async tellOnceKnown(ticketUuid: string, isBetBuilder: boolean, bet: AwaitedBet): Promise<void> {
-    const ticket = { ticketUuid, isBetBuilder, bet: { ...bet, isEarlier: true } };
-    let isTold = false;
-    while (!isTold) {
-      const decision = await this.decisions.lateDecisionAbout(ticketUuid);
-      isTold = decision === 'toasted' || (await this.tellDecision(ticket, decision));
-    }
+  /** For a player who has read that there is no confirmation. Ends when the outcome is known, however late. */
+  async lateOutcome(ticketUuid: string, isTaken: boolean): Promise<Outcome> {
+    const { decision, isToasted } = await this.decisions.lateDecisionAbout(ticketUuid, isTaken);
+    return { ...(await this.outcomeOf(ticketUuid, decision)), isToasted };
   }
 
   /** Lets the player accept or decline what the trader has changed. */
-  async openTicketAuthModal(ticketUuid: string, isBetBuilder: boolean, bet?: AwaitedBet): Promise<boolean> {
-    const ticket = { ticketUuid, isBetBuilder, bet };
+  async openTicketAuthModal(ticketUuid: string): Promise<Outcome> {
     const reply = await this.playersAnswer(ticketUuid);
-    if (reply === 'player left') return new Promise(() => undefined);
-    if (!reply?.message) return this.tell(ticket, NO_ANSWER);
-    const alertMark = reply.zorbResponseStatus === 'OK' ? 'success' : 'error';
-    return this.tell(ticket, { alertMark, messageKey: '' }, reply.message);
+    switch (reply) {
+      case 'player left':
+        return new Promise(() => undefined);
+      case 'reply is lost':
+        // The answer may have arrived. The ticket's record looks the same before and after, so only the platform's
+        // next word tells.
+        return this.handleAuthorizationRequired(ticketUuid);
+      case 'time is up':
+        return { word: this.isRefused(ticketUuid) ? 'refused' : 'no answer' };
+      default:
+        return { word: reply.zorbResponseStatus === 'OK' ? 'placed' : 'refused', message: reply.message };
+    }
   }
 
-  resolveAuthStatusMessageKeyForNotificationType(decision: Decision): AuthStatus {
-    return STATUS[decision] ?? NO_ANSWER;
-  }
-
-  sendTicketPayedInSuccessfully(ticketUuid: string, placed: boolean): void {
-    this.paidIn.settle(ticketUuid, placed);
-  }
-
-  private tellDecision(ticket: AwaitedTicket, decision: Decision): Promise<boolean> {
-    const { ticketUuid, isBetBuilder, bet } = ticket;
+  private outcomeOf(ticketUuid: string, decision: Decision): Promise<Outcome> | Outcome {
     if (decision === 'player left') return new Promise(() => undefined);
-    if (decision === 'TICKET_ACCEPTED_WITH_CHANGES')
-      return this.openTicketAuthModal(ticketUuid, isBetBuilder, bet);
-    return this.tell(ticket, this.resolveAuthStatusMessageKeyForNotificationType(decision));
+    return decision === 'changed' ? this.openTicketAuthModal(ticketUuid) : { word: decision };
   }
 
-  private async playersAnswer(ticketUuid: string): Promise<ZorbResponse | 'player left' | undefined> {
+  private async playersAnswer(ticketUuid: string): Promise<ZorbResponse | Unanswered | 'player left'> {
     try {
       const modal = await this.overlays.modal(() => Promise.resolve(TicketAuthComponent), {
         id: TICKET_AUTH_MODAL,
@@ -125,54 +85,17 @@ export class TicketAuthHelperService implements TicketAuthorization {
         backdropDismiss: false,
       });
       const leaving = this.decisions.playerLeft.subscribe((left) => void modal.dismiss(left));
-      const { data } = await modal.onDidDismiss<ZorbResponse | 'player left'>();
+      const { data } = await modal.onDidDismiss<ZorbResponse | Unanswered | 'player left'>();
       leaving.unsubscribe();
-      return data;
+      return data ?? 'time is up';
     } catch (error) {
       console.error('The changed ticket could not be shown', error);
-      return undefined;
+      return 'time is up';
     }
   }
 
-  /** Covers the screen. Without it, as when the line is down, the wait goes on all the same. */
+  /** Without it, as when the line is down, the wait goes on all the same. */
   private loadingTicketAlert(message: string): Promise<HTMLIonLoadingElement | null> {
     return this.overlays.loading({ message, spinner: 'crescent' }).catch(() => null);
-  }
-
-  /** Whether the player knows the outcome now. */
-  private async tell(
-    { ticketUuid, isBetBuilder, bet }: AwaitedTicket,
-    { messageKey, alertMark }: AuthStatus,
-    platformsWords?: string,
-  ): Promise<boolean> {
-    const isKnown = alertMark !== 'warning';
-    this.sendTicketPayedInSuccessfully(ticketUuid, alertMark === 'success');
-    // Whatever the platform says later is news.
-    this.alerts.setTicketUuidInProcessing(isKnown ? ticketUuid : null);
-    const earlier = bet?.isEarlier && bet.matches.length > 0 ? bet : null;
-    const message =
-      platformsWords ?? (earlier ? this.textAbout(earlier, EARLIER[alertMark]) : this.text(messageKey));
-    const isWaiting = earlier && holdsBet(this.tickets.getTicket());
-    const rest = isWaiting ? `<br><br>${this.text('ticket.slip_not_placed')}` : '';
-    // A page that was opened meanwhile knows nothing of the slip.
-    const canCopy = !isBetBuilder && !earlier && this.tickets.showPreviousTicket();
-    const buttons = [{ text: 'OK' }, ...(canCopy ? [this.copyButton()] : [])];
-    await this.alerts.ticketAlert(this.text('global.ticket'), message + rest, alertMark, buttons);
-    return isKnown;
-  }
-
-  private copyButton(): AlertButton {
-    const handler = (): void => {
-      this.tickets.copyTicketFromLast();
-      void this.menu.toggle('ticketMenu');
-    };
-    return { text: this.text('ticket_status.copy'), handler };
-  }
-
-  /** With its matches and its stake. */
-  private textAbout({ matches, stake }: AwaitedBet, key: string): string {
-    const amount = new CurrencyFormatPipe().transform(stake);
-    const lines = [...matches.map(escaped), `${this.text('ticket.stake')}: ${amount}`];
-    return `${this.text(key)}<br><br><b>${lines.join('<br>')}</b>`;
   }
 }

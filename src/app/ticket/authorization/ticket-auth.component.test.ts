@@ -20,5 +20,5 @@ it('lets nobody accept an unseen ticket, and closes when the decision does not r
   const request = http.expectOne(({ url }) => url.endsWith('/acceptOrRejectChangedRequestByUuid.html'));
   expect(String(request.request.body)).toBe('uuid=t1&accept=false');
   request.error(new ProgressEvent('error'));
-  expect(dismissModal.mock.calls).toEqual([[undefined, undefined, 'ticketAuthModal']]);
+  expect(dismissModal.mock.calls).toEqual([['reply is lost', undefined, 'ticketAuthModal']]);
 });

@@ -14,11 +14,15 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { catchError, of, timeout } from 'rxjs';
 import { numberParameter } from '../../core/config/parameter-helper';
+import { ZorbResponse } from '../../core/http/zorb-response';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
 import { TicketAuthService } from './ticket-auth.service';
+
+/** How the dialog closes without an answer of the platform. */
+export type Unanswered = 'time is up' | 'reply is lost';
 
 export const TICKET_AUTH_MODAL = 'ticketAuthModal';
 
@@ -64,7 +68,7 @@ export class TicketAuthComponent {
       // Parameters that are loaded again meanwhile must not start the player's time anew.
       const seconds = untracked(() => timeoutLength(tickets.changedTicket.ticketType));
       const end = setTimeout(() => {
-        this.close();
+        this.close('time is up');
       }, seconds * 1000);
       onCleanup(() => {
         clearTimeout(end);
@@ -72,21 +76,21 @@ export class TicketAuthComponent {
     });
   }
 
-  /** Closes the dialog with the platform's reply, or without one when the request fails. */
+  /** Closes the dialog with the platform's reply. */
   protected authoriseTicket(accept: boolean): void {
     this.hideAuthoriseTicketOptions.set(true);
     this.service
       .acceptOrRejectChangedRequestByUuid(this.ticketUuid(), accept)
       .pipe(
         timeout(LONGEST_REPLY),
-        catchError(() => of(undefined)),
+        catchError(() => of(null)),
       )
       .subscribe((reply) => {
-        this.close(reply);
+        this.close(reply?.zorbResponseStatus || reply?.message ? reply : 'reply is lost');
       });
   }
 
-  private close(reply?: unknown): void {
+  private close(reply: ZorbResponse | Unanswered): void {
     void this.overlays.dismissModal(reply, undefined, TICKET_AUTH_MODAL);
   }
 }

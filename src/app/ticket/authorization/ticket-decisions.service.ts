@@ -10,10 +10,12 @@ import {
   merge,
   Observable,
   of,
+  ReplaySubject,
   skip,
   Subject,
   switchMap,
-  timeout,
+  takeUntil,
+  timer,
 } from 'rxjs';
 import { PlatformTime } from '../../core/platform-time';
 import { NotificationType, UserNotification } from '../../core/session/user-notification';
@@ -25,22 +27,30 @@ import { decisionTime } from '../decision-time';
 import { PayInRequests } from '../pay-in/pay-in-requests.service';
 import { TicketAuthService } from './ticket-auth.service';
 
-export type Decision = NotificationType | 'ran out' | 'player left';
+export type Decision = 'placed' | 'refused' | 'changed' | 'no answer' | 'player left';
 
 /** The player has waited long enough by then. */
 const LONGEST_LOOK = 5000;
 
-const DECISIONS: readonly NotificationType[] = [
-  'BET',
-  'PAYIN_DENIED',
-  'PAYIN_DENIED_TRY_AGAIN',
-  'TICKET_ACCEPTED_WITH_CHANGES',
-];
+type Meaning = Partial<Record<NotificationType, Decision>>;
 
-const isAbout =
-  (ticketUuid: string, kinds = DECISIONS) =>
-  ({ data, notificationType }: UserNotification): boolean =>
-    data?.ticketUuid === ticketUuid && kinds.includes(notificationType);
+const DECISIONS: Meaning = {
+  BET: 'placed',
+  PAYIN_DENIED: 'refused',
+  PAYIN_DENIED_TRY_AGAIN: 'refused',
+  TICKET_ACCEPTED_WITH_CHANGES: 'changed',
+};
+
+/** Once the player has been asked, or has waited in vain, the platform's own patience ends too. */
+const LATE_DECISIONS: Meaning = { ...DECISIONS, TICKET_CONFIRM_TIMEOUT: 'refused' };
+
+const meaningOf = ({ notificationType }: UserNotification): Decision =>
+  LATE_DECISIONS[notificationType] ?? 'no answer';
+
+interface Ear extends Listening {
+  /** A break of the line since the listening began is over. */
+  readonly lineBack: Observable<unknown>;
+}
 
 /** Hears what the platform decides about a ticket, over whichever way it comes. */
 @Injectable({ providedIn: 'root' })
@@ -52,86 +62,114 @@ export class TicketDecisions {
   private readonly time = inject(PlatformTime);
 
   private readonly authTimeoutInMs = decisionTime();
-  private readonly listenings = new Map<string, Listening>();
+  private readonly ears = new Map<string, Ear>();
 
   readonly playerLeft = new Subject<'player left'>();
 
   constructor() {
     whenSessionEnds(() => {
       this.playerLeft.next('player left');
+      for (const ticketUuid of [...this.ears.keys()]) this.stopListening(ticketUuid);
     });
   }
 
-  listenForOutcome(ticketUuid: string): Listening {
-    const listening = this.listenings.get(ticketUuid) ?? listenFor(this.notifications, isAbout(ticketUuid));
-    this.listenings.set(ticketUuid, listening);
-    return listening;
+  listenForOutcome(ticketUuid: string, meaning = DECISIONS): Ear {
+    const known = this.ears.get(ticketUuid);
+    if (known) return known;
+    const listening = listenFor(
+      this.notifications,
+      ({ data, notificationType }) => data?.ticketUuid === ticketUuid && notificationType in meaning,
+    );
+    const lineBack = new ReplaySubject<unknown>(1);
+    const line = this.live.getInitMessageProceededObservable().pipe(skip(1)).subscribe(lineBack);
+    const stop = (): void => {
+      listening.stop();
+      line.unsubscribe();
+    };
+    const ear = { ...listening, lineBack, stop };
+    this.ears.set(ticketUuid, ear);
+    return ear;
   }
 
   stopListening(ticketUuid: string): void {
-    this.listenings.get(ticketUuid)?.stop();
-    this.listenings.delete(ticketUuid);
+    this.ears.get(ticketUuid)?.stop();
+    this.ears.delete(ticketUuid);
+  }
+
+  /** Whether a notification has said so before anybody asked. */
+  isRefused(ticketUuid: string): boolean {
+    let isRefused = false;
+    this.ears
+      .get(ticketUuid)
+      ?.pushed.subscribe((news) => (isRefused = meaningOf(news) === 'refused'))
+      .unsubscribe();
+    return isRefused;
   }
 
   /** Ends at the latest when the platform has been silent for as long as a decision may take. */
   async decisionAbout(ticketUuid: string): Promise<Decision> {
-    const missed = this.listenings.has(ticketUuid) ? EMPTY : this.waitingChange(ticketUuid);
-    const listening = this.listenForOutcome(ticketUuid);
-    const heard = from(listening.answer(this.authTimeoutInMs)).pipe(
-      switchMap((answer) => (answer ? of(answer.notificationType) : this.lastLook(ticketUuid, listening))),
+    // A page that was opened later has missed what was decided before.
+    const missed = this.ears.has(ticketUuid) ? EMPTY : of(null);
+    const ear = this.listenForOutcome(ticketUuid);
+    const found = merge(missed, ear.lineBack).pipe(switchMap(() => this.lookUp(ticketUuid)));
+    const heard = from(ear.answer(this.authTimeoutInMs)).pipe(
+      switchMap((answer) => (answer ? of(meaningOf(answer)) : this.lastLook(ticketUuid, ear))),
     );
-    const decision = await firstValueFrom(merge(heard, missed, this.playerLeft));
-    if (decision !== 'ran out') this.stopListening(ticketUuid);
+    const decision = await firstValueFrom(merge(heard, found, this.playerLeft));
+    this.stopListening(ticketUuid);
+    if (decision === 'changed' || decision === 'no answer') this.listenForOutcome(ticketUuid, LATE_DECISIONS);
     return decision;
   }
 
   /**
-   * What is decided when the player no longer waits for it; "toasted" when a toast has told it. What a broken line
-   * has swallowed is looked up when it is back.
+   * What is decided when the player no longer waits for it. A ticket that the platform has not answered for may
+   * still be on its way there: then nothing follows from its being unknown.
    */
-  async lateDecisionAbout(ticketUuid: string): Promise<Decision | 'toasted'> {
-    const listening = this.listenForOutcome(ticketUuid);
-    const heard = merge(
-      listening.pushed,
-      this.notifications
-        .getProcessedNotificationSubject()
-        .pipe(filter(isAbout(ticketUuid, ['TICKET_CONFIRM_TIMEOUT']))),
-    ).pipe(map(({ notificationType: kind }) => (kind === 'TICKET_ACCEPTED_WITH_CHANGES' ? kind : 'toasted')));
-    const remembered = from(listening.answer()).pipe(
+  async lateDecisionAbout(
+    ticketUuid: string,
+    isTaken: boolean,
+  ): Promise<{ decision: Decision; isToasted?: boolean }> {
+    const ear = this.listenForOutcome(ticketUuid, LATE_DECISIONS);
+    const told = ear.pushed.pipe(
+      switchMap(async (news) => ({
+        decision: meaningOf(news),
+        isToasted: await this.notifications.hasToasted(news),
+      })),
+    );
+    const remembered = from(ear.answer()).pipe(
       filter((answer) => answer !== null),
-      map(({ notificationType }) => notificationType),
+      map(meaningOf),
     );
-    const connections = this.live.getInitMessageProceededObservable().pipe(skip(1));
-    const missed = connections.pipe(
-      switchMap(() => merge(this.waitingChange(ticketUuid), this.refusal(ticketUuid))),
+    const found = isTaken ? ear.lineBack.pipe(switchMap(() => this.lookUp(ticketUuid))) : EMPTY;
+    const untold = merge(remembered, found).pipe(takeUntil(ear.pushed));
+    const late = await firstValueFrom(
+      merge(told, merge(untold, this.playerLeft).pipe(map((decision) => ({ decision })))),
     );
-    const decision = await firstValueFrom(merge(heard, remembered, missed, this.playerLeft));
     this.stopListening(ticketUuid);
-    return decision;
+    return late;
   }
 
-  private lastLook(ticketUuid: string, { pushed }: Listening): Observable<Decision> {
-    const change = this.waitingChange(ticketUuid).pipe(defaultIfEmpty('ran out' as const));
-    return merge(pushed.pipe(map(({ notificationType }) => notificationType)), change);
+  private lastLook(ticketUuid: string, { pushed }: Ear): Observable<Decision> {
+    const found = this.lookUp(ticketUuid).pipe(defaultIfEmpty('no answer' as const));
+    return merge(pushed.pipe(map(meaningOf)), found);
   }
 
-  /** No history holds that a ticket waits for the player: a closed page or a broken line has missed it. */
-  private waitingChange(ticketUuid: string): Observable<Decision> {
-    return this.authorizations.getTicketAuthByUuid(ticketUuid).pipe(
-      timeout(Math.min(this.authTimeoutInMs, LONGEST_LOOK)),
+  /**
+   * No history holds that a ticket waits for the player or was refused: a closed page or a broken line has missed it.
+   * What the platform has refused, it doesn't know any more.
+   */
+  private lookUp(ticketUuid: string): Observable<Decision> {
+    const change = this.authorizations.getTicketAuthByUuid(ticketUuid).pipe(
       filter(
-        ({ ITicketList: [, changed] }) => (changed.authorizationChangeValidDueDate ?? 0) > this.time.now(),
+        ({ ITicketList: [, { authorizationChangeValidDueDate: end }] }) => !!end && end > this.time.now(),
       ),
-      map(() => 'TICKET_ACCEPTED_WITH_CHANGES' as const),
+      map(() => 'changed' as const),
       catchError(() => EMPTY),
     );
-  }
-
-  /** Nor that it was refused; the platform then doesn't know it any more. */
-  private refusal(ticketUuid: string): Observable<Decision> {
-    return from(this.requests.find(ticketUuid)).pipe(
-      filter((found) => found === false),
-      map(() => 'PAYIN_DENIED' as const),
+    const outcome = from(this.requests.find(ticketUuid)).pipe(
+      filter((found) => found === false || (found?.status ?? 0) > 0),
+      map((found) => (found ? 'placed' : 'refused')),
     );
+    return merge(change, outcome).pipe(takeUntil(timer(Math.min(this.authTimeoutInMs, LONGEST_LOOK))));
   }
 }

@@ -5,7 +5,7 @@ import { NavController } from '@ionic/angular/nav-controller';
 import { startClient } from '../../../testing/core';
 import { parameters, ticketMatch } from '../../../testing/ticket';
 import { DeviceStore } from '../../core/device/device-store';
-import { TICKET_ALERTS, TicketAlerts } from '../pay-in/pay-in-neighbours';
+import { TicketHelperService } from '../alerts/ticket-helper.service';
 import { ticketOf } from '../slip/edits';
 import { getMatchesAsArray } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
@@ -14,13 +14,12 @@ import { ExpressTicketService } from './express-ticket.service';
 
 const told: string[] = [];
 
-class Alerts implements TicketAlerts {
-  ticketAlert = (_header: string, message: string, kind: string) => told.push(`${kind}: ${message}`);
-  expressTicketAlert = (_title: string, message: string, _label: string, code: string) =>
-    told.push(`${message} ${code}`);
-  setTicketUuidInProcessing = () => undefined;
-  setIsFreebetInProcessing = () => undefined;
-}
+const alerts = {
+  ticketAlert: (_header: string, message: string, kind: string) => told.push(`${kind}: ${message}`),
+  expressTicketAlert: (_title: string, message: string, _label: string, code: string) =>
+    told.push(`${message} ${code}`),
+  setTicketUuidInProcessing: () => undefined,
+};
 
 const soon = Date.now() + 3_600_000;
 let http: HttpTestingController;
@@ -29,8 +28,7 @@ let processor: TicketProcessor;
 beforeEach(() => {
   told.length = 0;
   http = startClient({ parameterValueMap: parameters({ BET_MINIMALNA_UPLATA: 1 }) }, [
-    Alerts,
-    { provide: TICKET_ALERTS, useValue: () => Promise.resolve(Alerts) },
+    { provide: TicketHelperService, useValue: alerts },
     { provide: MenuController, useValue: { close: () => Promise.resolve(true) } },
     { provide: NavController, useValue: {} },
   ]);

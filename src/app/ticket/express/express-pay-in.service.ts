@@ -1,9 +1,10 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { AppConfig } from '../../core/config/app-config';
 import { texts } from '../../core/texts/texts';
-import { TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAlerts } from '../pay-in/pay-in-neighbours';
-import { PayInRefusals } from '../pay-in/pay-in-refusals.service';
+import { nextStep } from '../pay-in/pay-in-course';
+import { PayInMessages, SLIP_MENU } from '../pay-in/pay-in-messages.service';
+import { PayInParts } from '../pay-in/pay-in-parts.service';
 import { outcomeOf, PayinResponse } from '../pay-in/pay-in-reply';
 import { PayInRequests } from '../pay-in/pay-in-requests.service';
 import { newUuid } from '../../core/device/uuid';
@@ -17,19 +18,19 @@ import { ExpressTicketService } from './express-ticket.service';
 @Injectable({ providedIn: 'root' })
 export class ExpressPayInService {
   private readonly events = inject(TicketEvents);
-  private readonly injector = inject(Injector);
   private readonly menu = inject(MenuController);
-  private readonly refusals = inject(PayInRefusals);
+  private readonly messages = inject(PayInMessages);
+  private readonly parts = inject(PayInParts);
   private readonly requests = inject(PayInRequests);
   private readonly tickets = inject(ExpressTicketService);
   private readonly text = texts();
 
   async saveExpressTicket(processor: TicketProcessor): Promise<void> {
-    const alerts = this.injector.get(await this.injector.get(TICKET_ALERTS)());
-    const warn = (key: string): unknown =>
-      alerts.ticketAlert(this.text('global.ticket'), this.text(key), 'warning');
+    const load = (): Promise<unknown> =>
+      Promise.all([this.parts.load(), import('../alerts/express-ticket-confirm.component')]);
+    if (!(await this.parts.areReady(load))) return;
     if (processor.ticket().payin === undefined) {
-      warn('ticket.enter_PayIn_message');
+      await this.messages.warn('ticket.enter_PayIn_message');
       return;
     }
     const uuid = newUuid();
@@ -37,7 +38,6 @@ export class ExpressPayInService {
     const ticket = processor.ticket();
     let reply: PayinResponse;
     try {
-      await import('../alerts/express-ticket-confirm.component'); // The line may be down when it is due.
       reply = await this.requests.post('/saveTicketAsyncBet.json', {
         tjson: JSON.stringify(getJson(ticket)),
         c: 'true',
@@ -46,25 +46,26 @@ export class ExpressPayInService {
       });
     } catch (error) {
       console.error('saveTicket: ERROR', error);
-      warn('nx_ticket.authorization.timeout');
+      await this.messages.warn('nx_ticket.authorization.timeout');
       return;
     }
+    const { alerts } = await this.parts.load();
     alerts.setTicketUuidInProcessing(uuid);
     processor.copyTicketToLast(ticket);
     const outcome = outcomeOf(reply);
     if (outcome === 'refused') {
-      await this.refusals.tell(reply, processor, ticket);
+      await this.messages.refuse(reply, processor, ticket);
       return;
     }
     processor.newTicket();
     this.events.newTicket();
     this.events.expressTicketWritten.next();
-    void this.menu.close('ticketMenu');
-    if (outcome === 'accepted') this.confirm(reply, ticket, alerts);
-    else await this.awaitOutcome(uuid);
+    void this.menu.close(SLIP_MENU);
+    if (outcome === 'placed') await this.confirm(reply, ticket);
+    else void this.awaitOutcome(uuid);
   }
 
-  private confirm({ message, ticket: written }: PayinResponse, slip: Ticket, alerts: TicketAlerts): void {
+  private async confirm({ message, ticket: written }: PayinResponse, slip: Ticket): Promise<void> {
     const [code = '', text = ''] = (message ?? written?.code ?? '').split('#');
     if (written) {
       const kickOffs = getMatchesAsArray(slip).map(({ kickOffTime }) => kickOffTime ?? Infinity);
@@ -76,7 +77,8 @@ export class ExpressPayInService {
       });
     }
     const company = AppConfig.icParams.company ?? '';
-    alerts.expressTicketAlert(
+    const { alerts } = await this.parts.load();
+    await alerts.expressTicketAlert(
       this.text('xpress_ticket.confirm_title'),
       `${this.text('xpress_ticket.confirm_message', { company })} ${text}`,
       this.text('xpress_ticket.confirm_code'),
@@ -86,7 +88,11 @@ export class ExpressPayInService {
   }
 
   private async awaitOutcome(uuid: string): Promise<void> {
-    const authorization = this.injector.get(await this.injector.get(TICKET_AUTHORIZATION)());
-    void authorization.handleAuthorizationRequired(uuid, false);
+    const { authorization } = await this.parts.load();
+    const { word, message: platformsWords } = await authorization.handleAuthorizationRequired(uuid);
+    const { message } = nextStep('taken', word, 'nothing');
+    if (!message) return;
+    const buttons = [{ text: 'OK' }, ...this.messages.copyButton()];
+    await this.messages.tell(uuid, platformsWords || this.text(message.text), message.kind, buttons);
   }
 }

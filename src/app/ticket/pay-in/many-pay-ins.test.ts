@@ -17,10 +17,9 @@ import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
 import { NotificationService } from '../../notifications/notification.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
-import { TicketAuthHelperService } from '../authorization/ticket-auth-helper.service';
 import { TicketService } from '../ticket.service';
 import { PaidInSlips } from './paid-in-slips.service';
-import { TICKET_ALERTS, TICKET_AUTHORIZATION } from './pay-in-neighbours';
+import { PayInParts } from './pay-in-parts.service';
 
 const PAY_INS = 1000;
 /** Seconds that the client waits for the platform. */
@@ -71,7 +70,7 @@ let played = 0;
 let player: Player;
 /** The tickets of which the player has read that they are placed. */
 const toldOf = new Set<string | null>();
-/** Stakes that a player took for placed although the ticket has another one. */
+/** Stakes that a player took for placed although the ticket has another one; 0 for what was placed and not refused. */
 const misled: number[] = [];
 let page: Page;
 
@@ -108,8 +107,6 @@ class Page {
         { provide: MenuController, useValue: quiet },
         { provide: NavController, useValue: {} },
         { provide: Overlays, useValue: this.overlays() },
-        { provide: TICKET_ALERTS, useValue: () => Promise.resolve(TicketHelperService) },
-        { provide: TICKET_AUTHORIZATION, useValue: () => Promise.resolve(TicketAuthHelperService) },
       ],
     );
     restore();
@@ -142,6 +139,7 @@ class Page {
 
   /** Ends when the player can go on with the slip. */
   async untilFree(): Promise<void> {
+    await TestBed.inject(PayInParts).load();
     TestBed.tick();
     await settled();
     const end = Date.now() + 5000;
@@ -172,8 +170,9 @@ class Page {
       modal: async (_: unknown, { componentProps }: { componentProps: Record<string, string> }) => {
         if (this.line.isClosed) return never;
         const { ticketUuid, kind, message = '' } = componentProps;
+        const uuid = TestBed.inject(TicketHelperService).getTicketUuidInProcessing();
+        if (kind === 'error' && world.tickets.find(uuid ?? '')?.state === 'open') misled.push(0);
         if (kind === 'success') {
-          const uuid = TestBed.inject(TicketHelperService).getTicketUuidInProcessing();
           toldOf.add(uuid);
           const stake = Number(/ticket.stake: ([\d.]+)/.exec(message)?.[1] ?? played);
           const placed = world.tickets.find(uuid ?? '');
@@ -237,6 +236,13 @@ function employTrader(): void {
 }
 
 afterEach(() => vi.useRealTimers());
+
+// Loading takes real time, and would look like a line that is down.
+beforeAll(async () => {
+  await import('../alerts/ticket-helper.service');
+  await import('../authorization/ticket-auth-helper.service');
+  await import('@ionic/angular/modal-controller');
+}, 60_000);
 
 it('places every bet once, tells the player of each, and never holds up the screen', async () => {
   moveClock();

@@ -2,6 +2,7 @@ import { pageStore } from '../../core/device/page-store';
 import { PageKey } from '../../core/device/stored-keys';
 import { readTicket, writeTicket } from '../slip/stored-ticket';
 import { TicketBetBuilder } from '../slip/ticket';
+import { isTaken, PayInState } from './pay-in-course';
 import { SentBet } from './sent-bet';
 
 /** A pay-in whose outcome is not known yet. */
@@ -16,10 +17,7 @@ export interface OpenPayIn {
    * lost, and the platform took the one that arrived first. Empty when the device has lost it.
    */
   sent: readonly SentBet[];
-  /** The platform has the ticket and is deciding. The slip is free again, for a pay-in of its own. */
-  isAnswered?: boolean;
-  /** The player has read that there is no confirmation. */
-  isWarned?: boolean;
+  state: PayInState;
 }
 
 interface StoredBet {
@@ -28,7 +26,13 @@ interface StoredBet {
   betBuilder?: TicketBetBuilder | null;
 }
 
-type StoredPayIn = Omit<OpenPayIn, 'sent' | 'betBuilder'> & { betBuilder?: boolean; sent?: StoredBet[] };
+type StoredPayIn = Pick<OpenPayIn, 'uuid' | 'ticketIndex' | 'player'> & {
+  state?: PayInState;
+  betBuilder?: boolean;
+  sent?: StoredBet[];
+};
+
+const STATES: readonly unknown[] = ['sent', 'missing', 'taken', 'unconfirmed'] satisfies PayInState[];
 
 /** Milliseconds after which every tab reads what one has stored. */
 const UNTIL_READABLE = 100;
@@ -52,8 +56,8 @@ export const openPayIns = {
       const open = openPayIns
         .of(fresh.player)
         .find(
-          ({ ticketIndex, betBuilder, isAnswered }) =>
-            ticketIndex === fresh.ticketIndex && betBuilder === fresh.betBuilder && !isAnswered,
+          ({ ticketIndex, betBuilder, state }) =>
+            ticketIndex === fresh.ticketIndex && betBuilder === fresh.betBuilder && !isTaken(state),
         );
       if (!open) openPayIns.keep(fresh);
       return open ?? fresh;
@@ -105,8 +109,9 @@ const toStored = ({ sent, ...payIn }: OpenPayIn): StoredPayIn => ({
   })),
 });
 
-const fromStored = ({ sent, ...payIn }: StoredPayIn): OpenPayIn => ({
+const fromStored = ({ sent, state = 'sent', ...payIn }: StoredPayIn): OpenPayIn => ({
   ...payIn,
+  state: STATES.includes(state) ? state : 'sent',
   betBuilder: payIn.betBuilder === true,
   sent: (Array.isArray(sent) ? (sent as (Partial<StoredBet> | null)[]) : []).flatMap((bet) => {
     const ticket = readTicket(bet?.slip ?? '');

@@ -106,7 +106,7 @@ describe('a pay-in without a reply', () => {
     await lookUp(1);
     add(2);
     await answer(await play(), { payInResponse: 'ACCEPTED' });
-    decide(true);
+    decide({ word: 'placed' });
     await start('ann');
     expect(requests('getTicketByUuid')).toEqual([]);
 
@@ -114,7 +114,7 @@ describe('a pay-in without a reply', () => {
     await answer(await play(), { payInResponse: 'AUTHORIZATION_REQUIRED' });
     await start('ann');
     await lookUp(null);
-    expect(told.at(-1)).toBe('PAYIN_DENIED');
+    expect(told.at(-1)).toBe('error: user-notification-bet-positive');
   });
 
   /** As the platform tells of the bet on the match 1. */
@@ -137,15 +137,16 @@ describe('a pay-in without a reply', () => {
     service.payInChange(stake);
     add(matchCode);
   };
-  const earlier = 'waits for Home – Away at 5';
+  const naming = (stake: string) =>
+    `success: ticket.earlier_placed<br><br><b>Home – Away<br>ticket.stake: ${stake} </b><br><br>ticket.slip_not_placed`;
 
-  it.each<[string, () => void, string, number[]]>([
-    ['an odd has moved', moveOdd, 'waits', []],
-    ['the same bet is made again', remake(5, 1), 'waits', []],
-    ['the stake is another', remake(50, 1), earlier, [1]],
-    ['a match has joined', join, earlier, [1, 2]],
-    ['another bet is made', remake(5, 3), earlier, [3]],
-  ])('takes only what was sent off the slip when %s', async (_, change, outcome, left) => {
+  it.each<[string, () => void, number[]]>([
+    ['an odd has moved', moveOdd, []],
+    ['the same bet is made again', remake(5, 1), []],
+    ['the stake is another', remake(50, 1), [1]],
+    ['a match has joined', join, [1, 2]],
+    ['another bet is made', remake(5, 3), [3]],
+  ])('takes only what was sent off the slip when %s', async (_, change, left) => {
     add(1);
     const uuid = await fail();
     await lookUp(undefined);
@@ -153,8 +154,16 @@ describe('a pay-in without a reply', () => {
     void service.saveTicket(false, true, false, null);
     await settled();
     await lookUp(1, first);
-    expect([told.at(-1), codes()]).toEqual([outcome, left]);
-    if (left.length > 0) expect(sentSlip(await play()).uuid).not.toBe(uuid);
+    expect([told.at(-1), codes()]).toEqual(['waits', left]);
+    decide({ word: 'placed' });
+    await settled();
+    const isNamed = left.length > 0;
+    // The trader has lowered the stake, and taken a match out.
+    const removed = [{ ticketStatusMatch: [{ home: 'No', away: 'More', deleted: true }] }];
+    const changed = { payIn: 4, ticketStatusSystem: [...first.ticketStatusSystem, ...removed] };
+    if (isNamed) await lookUp(1, changed);
+    expect(told.at(-1)).toBe(isNamed ? naming('4.00') : 'success: ticket.successfully_saved');
+    if (isNamed) expect(sentSlip(await play()).uuid).not.toBe(uuid);
   });
 
   it('may be answered for when another bet has gone out under its uuid', async () => {
@@ -172,7 +181,7 @@ describe('a pay-in without a reply', () => {
     expect(sentSlip(second)).toMatchObject({ uuid, payin: 50 });
     await answer(second, { payInResponse: 'ACCEPTED', message: 'Good luck' });
     await lookUp(1, first);
-    expect([told.at(-1), codes()]).toEqual(['BET for Home – Away at 5', [1]]);
+    expect([told.at(-1), codes()]).toEqual([naming('5.00'), [1]]);
 
     // A refusal may be meant for the first as well, but ends the uuid: the slip goes out under its own.
     const third = await fail();

@@ -1,4 +1,4 @@
-import { inject, Injectable, Injector } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { map, switchMap, tap } from 'rxjs';
 import { PlatformTime } from '../../core/platform-time';
@@ -16,28 +16,36 @@ import { Slips } from '../slips.service';
 import { TicketEvents } from '../ticket-events';
 import { OpenPayIn, openPayIns } from './open-pay-ins';
 import { PaidInSlips } from './paid-in-slips.service';
-import { AwaitedBet, TICKET_ALERTS, TICKET_AUTHORIZATION, TicketAuthorization } from './pay-in-neighbours';
+import { Held, isTaken, nextStep, Step, Word } from './pay-in-course';
+import { NamedBet, PayInMessages, SLIP_MENU } from './pay-in-messages.service';
+import { PayInParts } from './pay-in-parts.service';
+import { PayinResponse } from './pay-in-reply';
 import { FoundTicket, PayInRequests } from './pay-in-requests.service';
 import { isSameBet, isSamePlay, SentBet, takenBet } from './sent-bet';
 
-/** What the platform's reply says, or would have said. */
-interface Answer {
-  found: FoundTicket;
+/** What has been heard of a pay-in, by whichever way. */
+export interface News {
+  word: Word;
+  /** The platform's record of the ticket. Without it, the news is about the bet that was sent last. */
+  record?: ITicket;
+  reply?: PayinResponse;
+  /** The platform's own words. */
+  message?: string | null;
+  /** The player has read them in a toast. */
+  isToasted?: boolean;
   /** The bet that the player has just asked for. */
   asked?: SentBet;
-  isAccepted?: boolean;
 }
-
-export const SLIP_MENU = 'ticketMenu';
 
 /** Sees to it that the player hears what became of every pay-in, and that only what was paid in leaves the slip. */
 @Injectable({ providedIn: 'root' })
 export class PayInOutcomes {
   private readonly authState = inject(AuthStateService);
   private readonly events = inject(TicketEvents);
-  private readonly injector = inject(Injector);
   private readonly menu = inject(MenuController);
+  private readonly messages = inject(PayInMessages);
   private readonly paidIn = inject(PaidInSlips);
+  private readonly parts = inject(PayInParts);
   private readonly requests = inject(PayInRequests);
   private readonly slips = inject(Slips);
   private readonly text = texts();
@@ -60,22 +68,44 @@ export class PayInOutcomes {
       });
   }
 
-  /** Goes by the platform's record of the ticket: a reply that is missing, or about another bet, says nothing. */
-  async handleMissingReply(processor: TicketProcessor, payIn: OpenPayIn, answer: Answer): Promise<void> {
-    const { found } = answer;
-    if (found) {
-      await this.handleFound(processor, payIn, { ...answer, found });
-    } else if (!payIn.isAnswered) {
-      await this.warn(payIn, found);
-    } else {
-      const bet = { ...betOf(payIn), isEarlier: payIn.isWarned === true || holdsBet(processor.ticket()) };
-      // The platform forgets what it has refused.
-      if (found === false) await this.awaitOutcome(payIn, { ...bet, decision: 'PAYIN_DENIED' });
-      else {
-        if (!payIn.isWarned) await this.warn(payIn, found);
-        await this.awaitOutcome({ ...payIn, isWarned: true }, bet);
-      }
+  /** Goes by the platform's record of the ticket, for a pay-in whose reply is missing. */
+  async lookUp(processor: TicketProcessor, payIn: OpenPayIn): Promise<void> {
+    const found = await this.requests.find(payIn.uuid);
+    const { authorization } = await this.parts.load();
+    const isRefused = found === false && authorization.isRefused(payIn.uuid);
+    const news: News = isRefused ? { word: 'refused' } : newsOf(found);
+    await this.hear(processor, payIn, { ...news, asked: payIn.sent.at(-1) });
+  }
+
+  /** Ends when the slip is free again. A decision that is still to come is then awaited beside it. */
+  async hear(processor: TicketProcessor, payIn: OpenPayIn, news: News): Promise<void> {
+    const { uuid, state, player } = payIn;
+    const { word, record, reply, isToasted } = news;
+    const taken = record ? takenBet(record, payIn.sent) : payIn.sent.at(-1);
+    const held = heldBy(processor.ticket(), payIn, this.time.now(), taken, news.asked);
+    const step = nextStep(state, word, held);
+    const hasIt = word === 'placed' || word === 'deciding';
+    // As long as the player hasn't been told, a restart finds it.
+    const next = { ...payIn, state: step.keeps ?? 'taken', sent: hasIt && taken ? [taken] : payIn.sent };
+    openPayIns.keep(next);
+    if (hasIt) {
+      const ticket =
+        taken?.ticket ?? (step.leavesSlip ? processor.ticket() : emptyTicket(record?.payIn ?? null));
+      // With the warning, this ticket had its outcome.
+      if (state !== 'unconfirmed') this.paidIn.report(uuid, player, ticket);
+      if (step.leavesSlip) this.clear(processor, payIn, ticket);
     }
+    const { authorization } = await this.parts.load();
+    if (step.keeps === null) authorization.stopListening(uuid);
+    if (await this.hasLeft(payIn)) return;
+
+    if (step.message) this.paidIn.settle(uuid, word === 'placed');
+    if (hasIt || step.keeps === null) this.messages.withdrawWarning(uuid);
+    if (reply && word === 'refused') {
+      await this.messages.refuse(reply, processor, { ...processor.ticket(), uuid }, payIn.betBuilder);
+    } else if (!isToasted) await this.tell(next, step, news);
+    if (step.keeps === null) openPayIns.remove(uuid);
+    else void this.follow(processor, next);
   }
 
   /**
@@ -85,111 +115,118 @@ export class PayInOutcomes {
   private async settle(player: string, isLineBack: boolean): Promise<void> {
     for (const open of openPayIns.of(player)) {
       const processor = this.slips.processors[open.ticketIndex];
-      if (!processor || (isLineBack && open.isAnswered)) continue;
+      if (!processor || (isLineBack && isTaken(open.state))) continue;
       const found = await this.requests.find(open.uuid);
       // Once is enough, or every start would begin with the same warning.
-      const isKnown = found || open.isAnswered;
-      if (isKnown || !(open.isWarned || isLineBack))
-        await this.handleMissingReply(processor, open, { found });
+      const isNews = found || isTaken(open.state) || (open.state === 'sent' && !isLineBack);
+      if (isNews) await this.hear(processor, open, newsOf(found));
     }
   }
 
-  private async handleFound(
-    processor: TicketProcessor,
-    payIn: OpenPayIn,
-    { found, asked, isAccepted }: Answer & { found: ITicket },
-  ): Promise<void> {
-    const { uuid, player, sent, isAnswered = false } = payIn;
-    const held = processor.ticket();
-    const taken = takenBet(found, sent);
-    const isSame = taken
-      ? this.isStillHeld(taken, held) && (!asked || isSameBet(taken, asked))
-      : held.uuid === uuid;
-    // A slip that was played again looks the same, but has not been sent.
-    const isPaidIn = isSame && (!isAnswered || held.uuid === uuid);
-    const isWarned = isAnswered && payIn.isWarned === true;
-    const ticket = taken?.ticket ?? (isPaidIn ? held : emptyTicket(found.payIn ?? null));
-    // With the warning, this ticket had its outcome.
-    if (isPaidIn) this.renew(processor, payIn, ticket);
-    else if (!isWarned) this.paidIn.report(uuid, player, ticket);
-    await this.awaitOutcome(
-      { ...payIn, isWarned },
-      {
-        ...betOf(payIn, found),
-        isEarlier: isWarned || (!isPaidIn && holdsBet(held)),
-        decision: isAccepted || (found.status ?? 0) > 0 ? 'BET' : undefined,
-      },
+  /** Listens on until the outcome is known, however late. */
+  private async follow(processor: TicketProcessor, payIn: OpenPayIn): Promise<void> {
+    const { uuid, player, state } = payIn;
+    const { authorization } = await this.parts.load();
+    if (state === 'taken') {
+      await this.hear(processor, payIn, await authorization.handleAuthorizationRequired(uuid));
+      return;
+    }
+    const outcome = await authorization.lateOutcome(uuid, isTaken(state));
+    const isOpen = (): boolean =>
+      openPayIns.of(player).some((open) => open.uuid === uuid && open.state === state);
+    if (!isOpen()) return; // Another tap has found out, or another tab.
+    if (isTaken(state)) {
+      await this.hear(processor, payIn, outcome);
+      return;
+    }
+    this.slips.whenFree(
+      () =>
+        void this.slips.whilePaying(async () => {
+          const found = await this.requests.find(uuid);
+          // Without the record nobody knows which bet it was: the next tap asks again.
+          if (found !== null) await this.hear(processor, payIn, { ...outcome, record: found || undefined });
+        }),
     );
   }
 
   /** The platform has the ticket: what was paid in leaves the slip. */
-  renew(processor: TicketProcessor, { uuid, player, betBuilder }: OpenPayIn, ticket: Ticket): void {
-    this.paidIn.report(uuid, player, ticket);
+  private clear(processor: TicketProcessor, { betBuilder }: OpenPayIn, ticket: Ticket): void {
     if (betBuilder) {
       processor.edit((held) => withPayin({ ...held, betBuilder: null }, leastPayin() ?? undefined));
       this.events.betBuilderNewTicket.next();
     } else {
       // Played again, it is another pay-in.
       processor.copyTicketToLast({ ...ticket, uuid: undefined });
-      // Another tab may have put another bet in its place meanwhile.
-      if (!this.isStillHeld({ ticket, freeBet: false }, processor.ticket())) return;
       processor.newTicket();
       this.events.newTicket();
     }
-  }
-
-  /** Stays on the device until the player has been told: a restart takes up the wait again. */
-  async awaitOutcome(payIn: OpenPayIn, bet: AwaitedBet = betOf(payIn)): Promise<void> {
-    openPayIns.keep({ ...payIn, isAnswered: true });
-    const authorization = this.injector.get(await this.injector.get(TICKET_AUTHORIZATION)());
-    if (await this.hasLeft(payIn)) return;
-    void this.follow(payIn, bet, authorization);
-    if (!bet.isEarlier) void this.menu.close(SLIP_MENU);
+    void this.menu.close(SLIP_MENU);
   }
 
   /** Whoever is here now, it is none of their business. The player is told after the next sign-in. */
-  async hasLeft({ player }: OpenPayIn): Promise<boolean> {
+  private async hasLeft({ player }: OpenPayIn): Promise<boolean> {
     const user = (await this.users.getIUserInfo()) ?? this.users.getUserInfo();
     return !this.authState.isAuthenticated() || (user !== null && user.uuid !== player);
   }
 
-  private async follow(payIn: OpenPayIn, bet: AwaitedBet, authorization: TicketAuthorization): Promise<void> {
-    const { uuid, betBuilder } = payIn;
-    const hasRead = payIn.isWarned && !bet.decision;
-    const isTold = !hasRead && (await authorization.handleAuthorizationRequired(uuid, betBuilder, bet));
-    if (!isTold) {
-      openPayIns.keep({ ...payIn, isAnswered: true, isWarned: true });
-      await authorization.tellOnceKnown(uuid, betBuilder, bet);
-    }
-    openPayIns.remove(uuid);
+  private async tell(payIn: OpenPayIn, { isNamed, message }: Step, news: News): Promise<void> {
+    if (!message) return;
+    const { uuid, betBuilder, state, sent } = payIn;
+    const canCopy = isTaken(state) && !betBuilder && !isNamed;
+    const canShare = canCopy && !sent.at(-1)?.freeBet;
+    const buttons = [
+      { text: 'OK' },
+      ...(canCopy ? this.messages.copyButton() : []),
+      ...(canShare ? this.messages.shareButton(news.reply?.ticket) : []),
+    ];
+    const platformsWords = news.message || (!isNamed && news.reply?.message);
+    const ownWords = (): Promise<string> | string =>
+      isNamed ? this.naming(payIn, message.text, news) : this.text(message.text);
+    const text = platformsWords || (await ownWords());
+    const isSlipWaiting = isNamed && holdsBet(this.slips.ticket());
+    const rest = isSlipWaiting ? `<br><br>${this.text('ticket.slip_not_placed')}` : '';
+    await this.messages.tell(uuid, text + rest, message.kind, buttons);
   }
 
-  /** A page that is opened later leaves out what has started since. */
-  private isStillHeld(sent: SentBet, held: Ticket): boolean {
-    const left = { ...sent, ticket: withoutStarted(sent.ticket, this.time.now()) };
-    return isSamePlay(sent, held) || isSamePlay(left, held);
-  }
-
-  /** The slip stays, and can only be sent under the same uuid. */
-  private async warn(payIn: OpenPayIn, found: false | null): Promise<void> {
-    openPayIns.keep({ ...payIn, isWarned: found === false });
-    if (await this.hasLeft(payIn)) return;
-    const alerts = this.injector.get(await this.injector.get(TICKET_ALERTS)());
-    alerts.setTicketUuidInProcessing(null); // Whatever the platform says of it later is news.
-    const isUnsure = found === null && !payIn.isAnswered;
-    const message = isUnsure ? 'ticket.payin_unknown' : 'nx_ticket.authorization.timeout';
-    alerts.ticketAlert(this.text('global.ticket'), this.text(message), 'warning');
+  /** The trader may have changed a bet that is placed: only the platform knows what it is now. */
+  private async naming({ uuid, sent }: OpenPayIn, text: string, { word, record }: News): Promise<string> {
+    if (word !== 'placed') return this.messages.naming(text, betOf(sent.at(-1)));
+    const found = record ?? (await this.requests.find(uuid));
+    return this.messages.naming(text, found ? recordedBet(found) : undefined);
   }
 }
 
-/** The platform knows best what it took; a refused ticket it doesn't know any more. */
-function betOf({ sent }: OpenPayIn, found?: Partial<ITicket>): AwaitedBet {
-  const ticket = sent.at(-1)?.ticket;
-  const matches =
-    found?.ticketStatusSystem?.flatMap(({ ticketStatusMatch }) => ticketStatusMatch) ??
-    (ticket && !ticket.betBuilder ? getMatchesAsArray(ticket) : []);
-  return {
-    matches: matches.map(({ home = '', away = '' }) => `${home} – ${away}`),
-    stake: found?.payIn ?? ticket?.payin ?? 0,
+export function newsOf(found: FoundTicket): News {
+  if (!found) return { word: found === false ? 'unknown' : 'no answer' };
+  // An open ticket may still be with the trader: only a notification tells.
+  return { word: (found.status ?? 0) > 0 ? 'placed' : 'deciding', record: found };
+}
+
+function heldBy(slip: Ticket, payIn: OpenPayIn, now: number, taken?: SentBet, asked?: SentBet): Held {
+  const isSame = taken
+    ? isStillHeld(taken, slip, now) && (!asked || isSameBet(taken, asked))
+    : slip.uuid === payIn.uuid;
+  // A slip that was played again looks the same, but has not been sent.
+  if (isSame && (!isTaken(payIn.state) || slip.uuid === payIn.uuid)) return 'this bet';
+  return (payIn.betBuilder ? slip.betBuilder : slip.systems.length > 0) ? 'another bet' : 'nothing';
+}
+
+/** A page that is opened later leaves out what has started since. */
+const isStillHeld = (sent: SentBet, held: Ticket, now: number): boolean =>
+  isSamePlay(sent, held) || isSamePlay({ ...sent, ticket: withoutStarted(sent.ticket, now) }, held);
+
+const betOf = (sent: SentBet | undefined): NamedBet | undefined =>
+  sent && {
+    matches: sent.ticket.betBuilder ? [] : getMatchesAsArray(sent.ticket).map(nameOf),
+    stake: sent.ticket.payin,
   };
-}
+
+const recordedBet = ({ ticketStatusSystem = [], payIn }: Partial<ITicket>): NamedBet => ({
+  matches: ticketStatusSystem
+    .flatMap(({ ticketStatusMatch }) => ticketStatusMatch)
+    .filter(({ deleted }) => !deleted)
+    .map(nameOf),
+  stake: payIn,
+});
+
+const nameOf = ({ home = '', away = '' }: { home?: string; away?: string }): string => `${home} – ${away}`;

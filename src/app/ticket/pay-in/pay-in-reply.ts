@@ -9,7 +9,7 @@ export interface PayinResponse {
   messageCode?: number | null;
   messageParams?: readonly string[] | null;
   /** By match code. */
-  transactionErrorMessages?: Partial<Record<string, readonly TicketMatchMessage[]>> | null;
+  transactionErrorMessages?: Partial<Record<string, readonly (TicketMatchMessage | null)[] | null>> | null;
   expressTicket?: boolean;
   ticket?: { code: string; uuid: string } | null;
 }
@@ -26,10 +26,10 @@ const OF_MATCH = [10332, 10336, 10337, 10493];
 /** Where the parameters of a message stand. */
 const PARAMETER = { matchCode: 1, odd: 3, betPickCode: 4 };
 
-export const outcomeOf = ({ payInResponse }: PayinResponse): 'accepted' | 'authorization' | 'refused' => {
+export const outcomeOf = ({ payInResponse }: PayinResponse): 'placed' | 'deciding' | 'refused' => {
   const outcome = payInResponse?.toUpperCase();
-  if (outcome === 'ACCEPTED') return 'accepted';
-  return outcome === 'AUTHORIZATION_REQUIRED' ? 'authorization' : 'refused';
+  if (outcome === 'ACCEPTED') return 'placed';
+  return outcome === 'AUTHORIZATION_REQUIRED' ? 'deciding' : 'refused';
 };
 
 export interface OddChange {
@@ -65,7 +65,7 @@ export function messagesPerMatch(
   ticket: Ticket,
 ): Map<number, readonly TicketMatchMessage[]> | null {
   const messages = getMatchesAsArray(ticket).flatMap(({ code }) => {
-    const ofMatch = transactionErrorMessages?.[code] ?? [];
+    const ofMatch = withText(transactionErrorMessages?.[code]);
     return ofMatch.length > 0 ? [[code, ofMatch] as const] : [];
   });
   return messages.length > 0 ? new Map(messages) : null;
@@ -75,6 +75,9 @@ export function messagesPerMatch(
 export const joinedMessages = ({ transactionErrorMessages }: PayinResponse): string =>
   Object.entries(transactionErrorMessages ?? {})
     .sort(([one], [other]) => Number(one) - Number(other))
-    .flatMap(([, messages = []]) => messages)
+    .flatMap(([, messages]) => withText(messages))
     .map(({ message }) => `<div>${message}</div>`)
     .join('');
+
+const withText = (messages: readonly (TicketMatchMessage | null)[] | null = []): TicketMatchMessage[] =>
+  (messages ?? []).flatMap((one) => (one?.message ? [one] : []));

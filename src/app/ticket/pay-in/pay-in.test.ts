@@ -5,6 +5,7 @@ import {
   answer,
   buttons,
   codes,
+  decide,
   formOf,
   lookUp,
   only,
@@ -40,7 +41,7 @@ describe('a pay-in', () => {
     expect([codes(), service.saveTicketInProgress]).toEqual([[1], true]);
 
     await answer(request, { payInResponse: 'accepted', message: 'Good luck' });
-    expect(told).toEqual(['listens', 'stops', 'placed', 'success: Good luck']);
+    expect(told).toEqual(['listens', 'success: Good luck']);
     expect([codes(), service.getTicket().payin, service.saveTicketInProgress, paid]).toEqual([
       [],
       1,
@@ -122,7 +123,7 @@ describe('a pay-in', () => {
     const request = await play(true);
     expect(sentSlip(request)).toMatchObject({ betBuilderData: { any: 'thing' }, payin: 20, matchCode: 7 });
     await answer(request, { payInResponse: 'AUTHORIZATION_REQUIRED' });
-    expect(told).toEqual(['listens', 'waits for the builder']);
+    expect(told).toEqual(['listens', 'waits']);
     expect([codes(), service.getTicket()]).toMatchObject([[1], { payin: 1, betBuilder: null, maxWin: 2 }]);
   });
 
@@ -135,7 +136,10 @@ describe('a pay-in', () => {
     void service.saveTicket(false, true, true, null);
     await settled();
     await lookUp(1, { payIn: 20, status: 0 });
-    expect([told.at(-1), requests('saveTicket')]).toEqual(['waits for  at 20', []]);
+    expect([told.at(-1), requests('saveTicket')]).toEqual(['waits', []]);
+    decide({ word: 'refused' });
+    await settled();
+    expect(told.at(-1)).toMatch(/^error: ticket.earlier_refused<br><br><b>ticket.stake: 20.00 /);
     expect(service.getTicket().betBuilder?.betBuilderData).toBe('second');
   });
 

@@ -8,7 +8,6 @@ import { parameters } from '../../../testing/ticket';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { PayInService } from '../pay-in/pay-in.service';
-import { TICKET_ALERTS, TICKET_AUTHORIZATION } from '../pay-in/pay-in-neighbours';
 import { TICKET_GIFTS, TicketGift } from '../ticket-gift';
 import { TicketService } from '../ticket.service';
 import { NavbarBottomTicketComponent } from './navbar-bottom-ticket.component';
@@ -43,8 +42,6 @@ async function open() {
     [
       Gifts,
       { provide: TICKET_GIFTS, useValue: () => Promise.resolve(Gifts) },
-      { provide: TICKET_ALERTS, useValue: () => Promise.resolve(Gifts) },
-      { provide: TICKET_AUTHORIZATION, useValue: () => Promise.resolve(Gifts) },
       { provide: Overlays, useValue: { toast: () => undefined } },
       { provide: MenuController, useValue: { close: () => Promise.resolve(true) } },
       { provide: NavController, useValue: { navigateForward: (route: string) => routes.push(route) } },

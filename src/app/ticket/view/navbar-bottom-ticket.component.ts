@@ -14,7 +14,7 @@ import { UserService } from '../../core/session/user.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { RouteTable } from '../../core/navigation/route-table.service';
-import { payInParts } from '../pay-in/pay-in-neighbours';
+import { PayInParts } from '../pay-in/pay-in-parts.service';
 import { isPaidBy } from '../ticket-gift';
 import { TicketService } from '../ticket.service';
 import { TicketStakeComponent } from './ticket-stake.component';
@@ -88,10 +88,10 @@ export class NavbarBottomTicketComponent {
   });
 
   constructor() {
-    const loadPayInParts = payInParts();
+    const parts = inject(PayInParts);
     const isEmpty = computed(() => this.ticket().systems.length === 0);
     effect(() => {
-      if (!isEmpty()) loadPayInParts();
+      if (!isEmpty()) parts.loadAhead();
     });
   }
 

@@ -16,7 +16,7 @@ import { ParametersService } from '../../../../core/config/parameters.service';
 import { pageShown } from '../../../../core/view/while-shown';
 import { LiveFilterService } from '../../../../live/filters/live-filter.service';
 import type { LiveMatchHeader } from '../../../../live/store/live-records';
-import { payInParts } from '../../../../ticket/pay-in/pay-in-neighbours';
+import { PayInParts } from '../../../../ticket/pay-in/pay-in-parts.service';
 import { builderPage } from './builder-address';
 import { ExeBetBuilderComponent } from './exe-betbuilder.component';
 import { ExeBetBuilderTicketComponent } from './exe-betbuilder-ticket.component';
@@ -71,9 +71,9 @@ export class BetBuilderComponent {
         // Nothing redraws a page behind another one: the builder would go on there, and could still place bets.
         view.detectChanges();
       });
-    const loadPayInParts = payInParts();
+    const parts = inject(PayInParts);
     effect(() => {
-      if (this.isOpen()) loadPayInParts();
+      if (this.isOpen()) parts.loadAhead();
     });
   }
 }
