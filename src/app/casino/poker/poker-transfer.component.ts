@@ -2,9 +2,9 @@ import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signa
 import { FormControl, FormGroup, ValidatorFn } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import swapHorizontalOutline from 'icons/swap-horizontal-outline.svg';
-import { amountSteps } from '../../core/forms/amount-steps';
+import { amountSteps } from '../../core/forms/amount/amount-steps';
 import { FormComponent } from '../../core/forms/form.component';
-import { SteppedAmountComponent } from '../../core/forms/stepped-amount.component';
+import { SteppedAmountComponent } from '../../core/forms/amount/stepped-amount.component';
 import { closeWithSession } from '../../core/overlays/close-with-session';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { IconComponent } from '../../core/ui/icon.component';

@@ -3,7 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { TranslateService } from '@ngx-translate/core';
 import { startClient } from '../../../testing/core';
-import { AmountFieldComponent } from './amount-field.component';
+import { AmountFieldComponent } from './amount/amount-field.component';
 import { FieldComponent } from './field.component';
 import { FormComponent } from './form.component';
 import { refuse } from './reason';

@@ -1,4 +1,4 @@
-import { amountSteps, stepAbove, stepBelow } from '../../core/forms/amount-steps';
+import { amountSteps, stepAbove, stepBelow } from '../../core/forms/amount/amount-steps';
 import { Ticket, TicketBetBuilder } from './ticket';
 import { calculateNumberOfCombinations } from './totals';
 

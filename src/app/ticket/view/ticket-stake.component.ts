@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import addOutline from 'icons/add-outline.svg';
 import removeOutline from 'icons/remove-outline.svg';
 import { AppConfig } from '../../core/config/app-config';
-import { AMOUNT } from '../../core/forms/amount-typing';
+import { AMOUNT } from '../../core/forms/amount/amount-typing';
 import { typedText } from '../../core/forms/typing';
 import { IconComponent } from '../../core/ui/icon.component';
 import { TicketService } from '../ticket.service';
@@ -48,7 +48,7 @@ import { TicketService } from '../ticket.service';
       </button>
     </div>
   `,
-  styleUrls: ['./slip-button.css', '../../core/forms/amount-strip.css'],
+  styleUrls: ['./slip-button.css', '../../core/forms/amount/amount-strip.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class TicketStakeComponent {

@@ -1,7 +1,7 @@
-import { amountText } from '../texts/amount-text';
-import { CurrencyFormatPipe } from '../texts/currency-format.pipe';
-import { decimalSeparator, groupSeparator } from '../texts/number-format.pipe';
-import { Typing } from './typing';
+import { amountText } from '../../texts/amount-text';
+import { CurrencyFormatPipe } from '../../texts/currency-format.pipe';
+import { decimalSeparator, groupSeparator } from '../../texts/number-format.pipe';
+import { Typing } from '../typing';
 
 const DECIMALS = 2;
 const money = new CurrencyFormatPipe();

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { FormControl } from '@angular/forms';
-import { AppConfig } from '../config/app-config';
+import { AppConfig } from '../../config/app-config';
 import { AMOUNT } from './amount-typing';
-import { FieldComponent } from './field.component';
-import { Reasons } from './reason';
+import { FieldComponent } from '../field.component';
+import { Reasons } from '../reason';
 
 /** An amount of money, typed and shown as this installation writes it. */
 @Component({

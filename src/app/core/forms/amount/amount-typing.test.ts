@@ -1,5 +1,5 @@
-import { parameters } from '../../../testing/ticket';
-import { AppConfig, emptyConfiguration } from '../config/app-config';
+import { parameters } from '../../../../testing/ticket';
+import { AppConfig, emptyConfiguration } from '../../config/app-config';
 import { AMOUNT } from './amount-typing';
 
 it.each([

@@ -3,15 +3,15 @@ import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import addOutline from 'icons/add-outline.svg';
 import removeOutline from 'icons/remove-outline.svg';
-import { AppConfig } from '../config/app-config';
-import { UtilsService } from '../device/utils.service';
-import { CurrencyFormatPipe } from '../texts/currency-format.pipe';
-import { IconComponent } from '../ui/icon.component';
+import { AppConfig } from '../../config/app-config';
+import { UtilsService } from '../../device/utils.service';
+import { CurrencyFormatPipe } from '../../texts/currency-format.pipe';
+import { IconComponent } from '../../ui/icon.component';
 import { stepAbove, stepBelow } from './amount-steps';
 import { AMOUNT } from './amount-typing';
-import { fieldState, newReasonId } from './field-state';
-import { Reasons } from './reason';
-import { typedText } from './typing';
+import { fieldState, newReasonId } from '../field-state';
+import { Reasons } from '../reason';
+import { typedText } from '../typing';
 
 /**
  * An amount of money, typed or moved in steps. `showSteps` offers each step as a button too. The limits are told below;

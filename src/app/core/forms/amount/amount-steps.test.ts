@@ -1,5 +1,5 @@
-import { parameters } from '../../../testing/ticket';
-import { startClient } from '../../../testing/core';
+import { parameters } from '../../../../testing/ticket';
+import { startClient } from '../../../../testing/core';
 import { amountSteps, stepAbove, stepBelow } from './amount-steps';
 
 it.each([

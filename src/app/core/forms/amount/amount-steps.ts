@@ -1,4 +1,4 @@
-import { ParameterHelper } from '../config/parameter-helper';
+import { ParameterHelper } from '../../config/parameter-helper';
 
 type Amount = number | null | undefined;
 
