@@ -22,6 +22,7 @@ import { ConnectionLostComponent } from '../../../live/filters/connection-lost.c
 import { MessageDispatcherService } from '../../../live/message-dispatcher.service';
 import { liveHeader, liveResult } from '../../../live/store/live-match';
 import { LiveMessageProcessorService } from '../../../live/store/live-message-processor.service';
+import { KeroEvents } from '../../../offer/extra-events/kero-events';
 import { OfferStateComponent } from '../../../offer/rows/offer-state.component';
 import { BetBuilderComponent } from './bet-builder/bet-builder.component';
 import { ExtraEventsStripComponent } from './extra-events-strip.component';
@@ -55,6 +56,7 @@ export class LiveMatchSpecialPage {
   /** Of the route. */
   readonly matchCode = input.required<string>();
 
+  private readonly extraEvents = inject(KeroEvents);
   private readonly nav = inject(NavController);
 
   private readonly code = computed(() => Number(this.matchCode()));
@@ -76,6 +78,13 @@ export class LiveMatchSpecialPage {
     error: signal(undefined),
     reload: () => false,
   };
+
+  private readonly externalId = computed(() => this.match()?.externalId);
+  /** What their partner reports later stands below the odds, and moves none under the finger. */
+  protected readonly areExtraEventsFirst = linkedSignal({
+    source: this.externalId,
+    computation: (id) => untracked(() => this.extraEvents.getNumberOfMarkets(id)) !== null,
+  });
 
   /** Pictures join after the match itself, or a slow phone would draw neither for a while. */
   protected readonly isDrawn = signal(false);
