@@ -23,7 +23,7 @@ export const esMatch = (change: Partial<EsMatch> = {}): EsMatch => ({
   round: 1,
   ticketPrintType: 0,
   bonusDisabled: false,
-  kickOffTime: 0,
+  kickOffTime: Date.UTC(2100, 0, 1),
   oddsCount: 3,
   ...change,
 });

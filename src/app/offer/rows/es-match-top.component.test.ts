@@ -1,13 +1,15 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
-import { startClient } from '../../../testing/core';
+import { settled, startClient } from '../../../testing/core';
 import { betCatalogue, betPickGroup, esMatch, loadMarkets, position } from '../../../testing/offer';
 import { ticketMatch, ticketTip } from '../../../testing/ticket';
 import { MatchListCategory } from '../../core/analytics/match-list';
+import { PlatformTime } from '../../core/platform-time';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { SlipSummary } from '../../ticket/slip-summary';
 import { Ticket } from '../../ticket/slip/ticket';
+import type { TicketService } from '../../ticket/ticket.service';
 import { EsMatchTopComponent } from './es-match-top.component';
 import { MarketsInRow } from './markets-in-row';
 
@@ -95,6 +97,27 @@ describe('EsMatchTopComponent', () => {
       ['3.50', 'Yes'],
     ]);
     expect(element.querySelectorAll('[aria-pressed=true] .tip')).toHaveLength(2);
+  });
+
+  it('locks its odds at the kick-off; a tip can still be taken off the slip', async () => {
+    await show(10_000);
+    await marketsArrive('1', '2', 'Yes');
+    const slip: Ticket = {
+      systems: [{ id: 'fix', hits: [1], matches: [ticketMatch(101, [2])] }],
+      taxValue: 0,
+    };
+    const summary = TestBed.inject(SlipSummary);
+    const removeTip = vi.fn();
+    summary.follow(signal(slip), { removeTip } as unknown as TicketService);
+    TestBed.inject(PlatformTime).learn(match(2).kickOffTime);
+    await settled();
+    await fixture.whenStable();
+    expect(odds()).toEqual([
+      ['-', '1'],
+      ['-', '2'],
+    ]);
+    for (const button of element.querySelectorAll<HTMLElement>('wz-odd button')) button.click();
+    expect(removeTip.mock.calls).toEqual([[101, 1]]);
   });
 
   it('redraws nothing but the odd that has changed', async () => {

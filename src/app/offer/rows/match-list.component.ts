@@ -9,6 +9,7 @@ import { ListEndComponent } from './list-end.component';
 import { withLeaving } from './leaving-sections';
 import { MarketsInRow } from './markets-in-row';
 import { inSections, sportHeads } from './sport-heads';
+import { withoutStarted } from './started-matches';
 
 /** Pixels. */
 const HEAD_HEIGHT = 33;
@@ -71,12 +72,13 @@ export class MatchListComponent {
 
   private readonly markets = inject(MarketsInRow);
   private readonly viewType = inject(ViewTypeService);
+  private readonly offered = withoutStarted(this.matches);
   private readonly heads = computed(() => {
     if (!this.isMixed() || this.viewType.isViewTypeMobile()) return new Map<number, string[]>();
     // Where the rows show only who wins, one heading does for all.
-    return sportHeads(this.matches(), this.markets.count() === 1);
+    return sportHeads(this.offered(), this.markets.count() === 1);
   });
-  protected readonly list = growingList(this.matches, { choice: this.choice, mostKept: MOST_KEPT });
+  protected readonly list = growingList(this.offered, { choice: this.choice, mostKept: MOST_KEPT });
   /** Whether rows are still joining the page. */
   readonly isJoining = this.list.isJoining;
   protected readonly sections = withLeaving(

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatchListCategory } from '../../core/analytics/match-list';
+import { PlatformTime } from '../../core/platform-time';
 import { SlipSummary } from '../../ticket/slip-summary';
 import { BetPickGroup } from '../catalogue/bet-catalogue';
 import { BetPickService } from '../catalogue/bet-pick.service';
@@ -12,7 +13,7 @@ import { PrematchBetService } from '../odds/prematch-bet.service';
   selector: 'wz-odd',
   templateUrl: './odd-button.html',
   styleUrl: './odd-button.css',
-  host: { '(click)': 'addTipToTicket()' },
+  host: { '(click)': 'addTipToTicket()', '[class.locked]': 'isLocked()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PrematchOddComponent {
@@ -31,13 +32,15 @@ export class PrematchOddComponent {
   private readonly bets = inject(PrematchBetService);
   private readonly betPicks = inject(BetPickService);
   private readonly slip = inject(SlipSummary);
+  private readonly time = inject(PlatformTime);
   private readonly betPick = computed(() =>
     this.betPicks.getBetPickByKey(`${this.tipTypeCode()}_${this.match().sport}`, this.betPickGroup()?.id),
   );
   /** "NULL" stands for none. */
   private readonly ownSpecValue = computed(() => (this.specValue() === 'NULL' ? null : this.specValue()));
 
-  protected readonly oddText = computed(() => oddsText(this.oddValue()));
+  protected readonly isLocked = computed(() => this.time.hasPassed(this.match().kickOffTime));
+  protected readonly oddText = computed(() => oddsText(this.isLocked() ? null : this.oddValue()));
   protected readonly getLabel = computed(() => this.filled(this.betPick()?.label));
   private readonly getCaption = computed(() => this.filled(this.betPick()?.caption));
   protected readonly tipText = computed(() => {
@@ -52,8 +55,13 @@ export class PrematchOddComponent {
     this.slip.hasTipTypeForMatch(this.match().matchCode, this.tipTypeCode(), this.specValue()),
   );
 
+  /** A tip that can no longer be played can still be taken off the slip. */
   protected addTipToTicket(): void {
     this.slip.change((tickets) => {
+      if (this.isLocked()) {
+        if (this.isActive()) tickets.removeTip(this.match().matchCode, this.tipTypeCode());
+        return;
+      }
       tickets.addPrematchTipToTicket(
         this.tipTypeCode(),
         this.oddValue(),
