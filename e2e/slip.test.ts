@@ -137,7 +137,7 @@ it('tells what was decided while the line was down', async () => {
 });
 
 it('lets the player decide about a changed ticket, until time runs out', async () => {
-  const { page, username } = await payIn({ answer: 'trader' }, { ahead: 2 }, { sparseTickets: true });
+  const { page, username } = await payIn({ answer: 'trader' }, { ahead: 2 }, { isSparse: true });
   const change = async () => {
     await page.getByText('Please wait').waitFor();
     const uuid = ticketsOf(username).at(-1)?.uuid;

@@ -17,8 +17,8 @@ export interface Player {
   balance: number;
   reserved: number;
   freeBets: number;
-  /** Tickets reach this player without false flags and empty amounts. */
-  sparseTickets: boolean;
+  /** Answers reach this player without what is false, 0 or empty. */
+  isSparse: boolean;
   /** Why this player may not sign in, even with the right password. */
   refusal?: LoginErrorBody;
   /** Who has sent this player, as the affiliate tracker calls them. */
@@ -43,7 +43,7 @@ export interface NewPlayer {
   password?: string;
   balance?: number;
   freeBets?: number;
-  sparseTickets?: boolean;
+  isSparse?: boolean;
   refusal?: LoginErrorBody;
   email?: string;
   /** Set while the second step of the registration is due: then neither country nor identity are known. */
@@ -76,7 +76,7 @@ export class Accounts {
       lastname: 'Sparse',
       balance: 1000,
       freeBets: 10,
-      sparseTickets: true,
+      isSparse: true,
     });
     this.register({ firstname: 'Nina', lastname: 'Newcomer', balance: 20, registration: 'FIRST_STEP' });
   }
@@ -115,7 +115,7 @@ export class Accounts {
       balance,
       reserved: 0,
       freeBets,
-      sparseTickets: details.sparseTickets ?? false,
+      isSparse: details.isSparse ?? false,
       refusal: details.refusal,
     };
   }
@@ -188,8 +188,8 @@ export const byHand = ({ accounts }: World): string => {
   const lines = accounts.players.map((player) => {
     const { username, firstname, lastname } = player.info;
     const money = player.refusal ? 'is refused' : inMoney(player.balance);
-    const tickets = player.sparseTickets ? ', whose tickets come without false flags and empty amounts' : '';
-    return `  name ${username}, password ${player.password}: ${firstname} ${lastname}, ${money}${tickets}`;
+    const answers = player.isSparse ? ', whose answers leave out what is false, 0 or empty' : '';
+    return `  name ${username}, password ${player.password}: ${firstname} ${lastname}, ${money}${answers}`;
   });
   return ['Sign in as a demo player:', ...lines].join('\n');
 };

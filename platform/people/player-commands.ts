@@ -17,7 +17,7 @@ export const commands = {
       password: true,
       balance: true,
       freeBets: true,
-      sparseTickets: true,
+      isSparse: true,
       refusal: true,
       email: true,
       registration: true,

@@ -6,7 +6,6 @@ import { endOfRound } from '../offer/fixtures';
 import { Call, forPlayer, PLATFORM, Refusal, Routes } from '../routing';
 import { say } from './messages';
 import { publicRecordOf, recordOf, summaryOf } from './played-ticket';
-import { sparseFor } from './sparse-record';
 import { isPlaced, Ticket } from './ticket';
 
 const DAY = 24 * 3_600_000;
@@ -93,7 +92,7 @@ function daysOf(now: number, day: unknown): [from: number, until: number] {
   return [midnight - 30 * DAY, Infinity];
 }
 
-const answers: Routes = {
+export const routes: Routes = {
   [`POST ${PLATFORM}/saveTicketForUser.json`]: (call) => payIn(call, false),
   [`POST ${PLATFORM}/saveTicketAsyncBet.json`]: (call) => payIn(call, true),
 
@@ -182,7 +181,3 @@ const answers: Routes = {
     return history(call, days, view, (Number(page) - 1) * PER_PAGE);
   }),
 };
-
-export const routes: Routes = Object.fromEntries(
-  Object.entries(answers).map(([route, handler]) => [route, (call: Call) => sparseFor(call, handler(call))]),
-);
