@@ -3,15 +3,16 @@ import { TranslatePipe } from '@ngx-translate/core';
 import type { CasinoHomeConfiguration } from '../../../casino/lobby/lobby-records';
 import { PlayInputs, PlayPopups } from '../../../casino/lobby/play-popups.service';
 import { ImageService } from '../../../core/images/image.service';
+import { PictureDirective } from '../../../core/images/picture.directive';
 import type { PromotedGame } from './top-games';
 
 /** The game that the operator puts before all others for a while. */
 @Component({
   selector: 'wz-game-of-the-week',
-  imports: [TranslatePipe],
+  imports: [PictureDirective, TranslatePipe],
   template: `
     @let promoted = this.promoted();
-    <img alt="" [src]="images.getImageSrc(promoted.image.id, promoted.image.fileType)" />
+    <img wzPicture alt="" [src]="images.getImageSrc(promoted.image.id, promoted.image.fileType)" />
     <div>
       <p>{{ configuration()?.gameOfTheWeekLabel || ('game_of_the_week' | translate) }}</p>
       <h2>{{ promoted.game.gameName }}</h2>
