@@ -2,12 +2,12 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable, switchMap, tap } from 'rxjs';
 import { CacheRegistrationService } from '../../core/http/cache-registration.service';
+import { KeptAnswer } from '../../core/http/kept-answer';
 import { orNull, PlatformApi } from '../../core/http/platform-api';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import type { CasinoGame } from '../casino-game';
 import { CasinoRooms } from '../casino-rooms';
 import type { CasinoHomeConfiguration, CasinoLobby, FavoriteCasinoGames, LobbiesInfo } from './lobby-records';
-import { Polled } from './polled';
 import { readBeside } from './read-beside';
 
 /** Milliseconds that a lobby's last reply answers for. */
@@ -22,27 +22,25 @@ export class LobbyService {
   private readonly rooms = inject(CasinoRooms);
   private readonly viewType = inject(ViewTypeService);
 
-  private readonly lobbiesInfo = new Polled(() =>
-    this.api.find<LobbiesInfo>('/getLobbiesInfo.json', { deviceType: this.deviceType() }),
-  );
-  private readonly homeConfiguration = new Polled(() =>
-    this.http.get(this.homeAddress(), { responseType: 'blob' }).pipe(
-      switchMap(readBeside),
-      tap((configuration) => {
-        this.rooms.has.set((configuration?.casinoHomeRooms?.length ?? 0) > 0);
-      }),
-    ),
-  );
+  private readonly lobbiesInfo = new KeptAnswer<LobbiesInfo | null>();
+  private readonly homeConfiguration = new KeptAnswer<CasinoHomeConfiguration | null>();
   /** How these two are doing. */
   readonly lobbiesLoad = this.lobbiesInfo.load;
   readonly homeLoad = this.homeConfiguration.load;
 
   pollILobbiesInfo(): void {
-    this.lobbiesInfo.poll();
+    const deviceType = this.deviceType();
+    void this.lobbiesInfo.ask(this.api.find('/getLobbiesInfo.json', { deviceType }));
   }
 
   pollCasinoHomeRoomsConfiguration(): void {
-    this.homeConfiguration.poll();
+    const configuration = this.http.get(this.homeAddress(), { responseType: 'blob' }).pipe(
+      switchMap(readBeside),
+      tap((found) => {
+        this.rooms.has.set((found?.casinoHomeRooms?.length ?? 0) > 0);
+      }),
+    );
+    void this.homeConfiguration.ask(configuration);
   }
 
   getILobbiesInfo(): Observable<LobbiesInfo | null> {

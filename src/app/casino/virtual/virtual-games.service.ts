@@ -1,9 +1,9 @@
 import { inject, Injectable } from '@angular/core';
 import { map, Observable } from 'rxjs';
+import { KeptAnswer } from '../../core/http/kept-answer';
 import { PlatformApi } from '../../core/http/platform-api';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import type { CasinoGame } from '../casino-game';
-import { Polled } from '../lobby/polled';
 import { VirtualGames, virtualGamesByKey, VirtualMenuNode } from './virtual-menu';
 
 /** Games that the platform offers apart from the casino's lobbies, and the menu that leads to them. */
@@ -12,31 +12,25 @@ export class VirtualGamesService {
   private readonly api = inject(PlatformApi);
   private readonly viewType = inject(ViewTypeService);
 
-  private readonly games = new Polled(() =>
-    this.api
-      .find<{ virtualGames?: CasinoGame[] | null }>('/casino2/getVirtualGames.json')
-      .pipe(map((reply) => virtualGamesByKey(reply?.virtualGames ?? []))),
-  );
-  /** Phones have a menu of their own. */
-  private readonly menu = new Polled(() =>
-    this.api
-      .find<VirtualMenuNode[]>(
-        this.viewType.isViewTypeMobile()
-          ? '/getVirtualMenuForAppResourceId.json'
-          : '/getVirtualMenuResourceId.json',
-      )
-      .pipe(map((reply) => (Array.isArray(reply) ? reply : []))),
-  );
+  private readonly games = new KeptAnswer<VirtualGames>();
+  private readonly menu = new KeptAnswer<VirtualMenuNode[]>();
   /** How these two are doing. */
   readonly gamesLoad = this.games.load;
   readonly menuLoad = this.menu.load;
 
   getVirtualGamesFromServer(): void {
-    this.games.poll();
+    const reply = this.api.find<{ virtualGames?: CasinoGame[] | null }>('/casino2/getVirtualGames.json');
+    void this.games.ask(reply.pipe(map((found) => virtualGamesByKey(found?.virtualGames ?? []))));
   }
 
+  /** Phones have a menu of their own. */
   getVirtualMenuWithResourceId(): void {
-    this.menu.poll();
+    const reply = this.api.find<VirtualMenuNode[]>(
+      this.viewType.isViewTypeMobile()
+        ? '/getVirtualMenuForAppResourceId.json'
+        : '/getVirtualMenuResourceId.json',
+    );
+    void this.menu.ask(reply.pipe(map((menu) => (Array.isArray(menu) ? menu : []))));
   }
 
   getVirtualGames(): Observable<VirtualGames> {

@@ -1,5 +1,6 @@
-import { inject, Injectable, signal } from '@angular/core';
-import { BehaviorSubject, Observable, Subscription } from 'rxjs';
+import { inject, Injectable } from '@angular/core';
+import { distinctUntilChanged, map, Observable, startWith } from 'rxjs';
+import { KeptAnswer } from '../http/kept-answer';
 import { PlatformApi } from '../http/platform-api';
 
 export type EnabledProviders = Partial<Record<string, unknown>>;
@@ -8,28 +9,23 @@ export type EnabledProviders = Partial<Record<string, unknown>>;
 @Injectable({ providedIn: 'root' })
 export class ProviderService {
   private readonly api = inject(PlatformApi);
-  private readonly enabled = signal<EnabledProviders>({});
-  private readonly ready = new BehaviorSubject(false);
-  private polling?: Subscription;
+  private readonly enabled = new KeptAnswer<EnabledProviders>();
 
-  /** A later call takes the place of one that is still under way. */
   pollEnabledProviders(): void {
-    this.polling?.unsubscribe();
-    this.polling = this.api.get<EnabledProviders>('/getEnabledProviders.json').subscribe({
-      next: (providers) => {
-        this.enabled.set(providers);
-        this.ready.next(true);
-      },
-      error: () => undefined, // The providers that are held stay.
-    });
+    void this.enabled.ask(this.api.get('/getEnabledProviders.json'));
   }
 
   isEnableProvider(code: string | null | undefined): boolean {
-    return !!code && (this.enabled()[code] ?? null) !== null;
+    return !!code && (this.enabled.value()?.[code] ?? null) !== null;
   }
 
   /** False until the providers are known. */
   isProviderDataReady(): Observable<boolean> {
-    return this.ready.asObservable();
+    const isReady = this.enabled.value() !== null;
+    return this.enabled.answer.pipe(
+      map(() => true),
+      startWith(isReady),
+      distinctUntilChanged(),
+    );
   }
 }

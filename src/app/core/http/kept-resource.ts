@@ -22,7 +22,11 @@ export function keptResource<T, Choice>({
 }: Request<T, Choice>): ResourceRef<T | undefined> {
   let held: { choice: Choice; answer: T } | undefined;
   return rxResource({
-    params,
+    params: () => {
+      const choice = params();
+      if (choice === undefined) held = undefined; // It may have been told to a player who has left.
+      return choice;
+    },
     stream: ({ params: choice }) =>
       stream(choice).pipe(
         tap((answer) => {

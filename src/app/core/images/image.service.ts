@@ -1,7 +1,8 @@
-import { inject, Injectable, signal } from '@angular/core';
-import { Observable, ReplaySubject, Subscription } from 'rxjs';
+import { computed, inject, Injectable } from '@angular/core';
+import { Observable, ReplaySubject } from 'rxjs';
 import { AppConfig } from '../config/app-config';
 import { DeviceType } from '../device/utils.service';
+import { KeptAnswer } from '../http/kept-answer';
 import { PlatformApi } from '../http/platform-api';
 import {
   IMAGE_KINDS,
@@ -25,13 +26,17 @@ export class ImageService {
   private readonly topGame = new ReplaySubject<ImageSet>(1);
   private readonly leftBanners = new ReplaySubject<LeftBanners>(1);
   private readonly rightBanners = new ReplaySubject<RightBanners>(1);
-  private readonly answered = signal(false);
-  private polling?: Subscription;
+  private readonly all = new KeptAnswer<ImageReply>();
 
   /** Whether the platform has been asked, with whatever result: pictures that are not there are not on their way. */
-  readonly hasAnswered = this.answered.asReadonly();
+  readonly hasAnswered = computed(() => this.all.load.status() !== 'loading');
 
-  /** A later call takes the place of one that is still under way. */
+  constructor() {
+    this.all.answer.subscribe((reply) => {
+      this.publish(reply);
+    });
+  }
+
   pollAllImages(deviceType: DeviceType, ignoreMatches: boolean): void {
     const requests = IMAGE_KINDS.map((imageType): ImageRequest => ({
       imageType,
@@ -39,17 +44,7 @@ export class ImageService {
       recommended: false,
       ignoreMatches,
     }));
-    this.polling?.unsubscribe();
-    this.polling = this.api.post<ImageReply>('/async/allImages.json', requests).subscribe({
-      next: (reply) => {
-        this.publish(reply);
-        this.answered.set(true);
-      },
-      // The pictures that are held stay.
-      error: () => {
-        this.answered.set(true);
-      },
-    });
+    void this.all.ask(this.api.post('/async/allImages.json', requests));
   }
 
   getHomeImages(): Observable<ImageSet> {

@@ -13,6 +13,13 @@ export interface BetCatalogue {
   customBetLineTranslationMap?: Partial<Record<string, string>>;
 }
 
+/** As it is sent: without what is empty. */
+export type SentCatalogue = Partial<Omit<BetCatalogue, 'betPickGroupMap'>> & {
+  betPickGroupMap?: Partial<
+    Record<string, Omit<BetPickGroup, 'name' | 'tipTypes'> & Partial<Pick<BetPickGroup, 'name' | 'tipTypes'>>>
+  >;
+};
+
 export interface Bet {
   /** Name template. */
   caption: string;
@@ -83,4 +90,20 @@ export interface BetPickGroupPosition {
   specialValuePosition?: 'L' | 'R' | 'C' | 'I' | 'H' | null;
   /** How a row chooses among several special values; absent means "AVG". */
   specialBetValueAlgType?: 'MIN' | 'AVG' | null;
+}
+
+/** Fills in what is empty, once for all who look something up. */
+export function readCatalogue(sent: SentCatalogue): BetCatalogue {
+  const groups = Object.entries(sent.betPickGroupMap ?? {}).map(([id, group]) => [
+    id,
+    group && { ...group, name: group.name ?? '', tipTypes: group.tipTypes ?? [] },
+  ]);
+  return {
+    ...sent,
+    betMap: sent.betMap ?? {},
+    betPickMap: sent.betPickMap ?? {},
+    betPickBPGMap: sent.betPickBPGMap ?? {},
+    betPickGroupMap: Object.fromEntries(groups) as BetCatalogue['betPickGroupMap'],
+    betLines: sent.betLines ?? [],
+  };
 }

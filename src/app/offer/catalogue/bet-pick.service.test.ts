@@ -80,8 +80,21 @@ describe('BetPickService', () => {
     translate.use('sr');
     const chosen = service.initializeBetPick();
     reply('sr/ttg_lang').flush(betCatalogue([], { betPickMap: { '1_S': pick('Jedan') } }));
-    slow.flush(betCatalogue([], { betPickMap: { '1_S': pick('Late') } }));
+    expect(slow.cancelled).toBe(true);
     expect([await left, await chosen, caption()]).toEqual([false, true, 'Jedan']);
+  });
+
+  it('takes what a catalogue leaves out for empty', async () => {
+    const loaded = service.initializeBetPick();
+    reply('en/ttg_lang').flush({
+      betPickMap: { '1_S': pick('One') },
+      betPickGroupMap: { 7: { id: 7, sport: 'S' } },
+    });
+    expect(await loaded).toBe(true);
+    await loadRow([position(7, 1)]);
+    expect(service.getBetPickByKey('1_S', 7)?.caption).toBe('One');
+    expect(service.getPMTopBetPickGroupList('S').map(({ tipTypes }) => tipTypes)).toEqual([[]]);
+    expect(service.findBetPickGroupForTipType(1, 'S')).toBeNull();
   });
 
   it('words a pick as its group does, and a phase that the sport does not list as "DEFAULT"', async () => {

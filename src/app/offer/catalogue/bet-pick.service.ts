@@ -1,6 +1,8 @@
 import { effect, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { Observable, ReplaySubject } from 'rxjs';
+import { map, Observable } from 'rxjs';
+import { KeptAnswer } from '../../core/http/kept-answer';
+import { notEmpty } from '../../core/http/not-empty';
 import { OfferRequestService } from '../client/offer-request.service';
 import { FavoriteService } from '../favorites/favorite.service';
 import {
@@ -13,9 +15,10 @@ import {
   BetPickGroupPosition,
   PagesPerPhase,
   PagesPerSport,
+  readCatalogue,
+  SentCatalogue,
 } from './bet-catalogue';
 import { ArrangedGroup, byOrderNumber, PlacedGroup, placeGroup, positionsOf } from './bet-pages';
-import { LatestReply } from './latest-reply';
 
 /**
  * The bet definitions of the current language. They arrive after the first screen, and anew with every
@@ -27,10 +30,9 @@ export class BetPickService {
   private readonly requests = inject(OfferRequestService);
   private readonly translate = inject(TranslateService);
 
-  private readonly catalogue = new LatestReply<BetCatalogue>();
-  private readonly pages = new LatestReply<BetPages>();
-  private readonly catalogueReady = new ReplaySubject<void>(1);
-  private readonly pagesLoaded = new ReplaySubject<BetPages['betPages']>(1);
+  private readonly catalogue = new KeptAnswer<BetCatalogue>();
+  private readonly pages = new KeptAnswer<BetPages['betPages']>();
+  private readonly loads = [this.catalogue.load, this.pages.load];
 
   constructor() {
     // Not in the lookups that find an arrangement outdated: in a `computed` nothing may be written.
@@ -42,43 +44,45 @@ export class BetPickService {
   }
 
   /** Never fails; false when the definitions held before stay in use. */
-  async initializeBetPick(): Promise<boolean> {
-    const loaded = await this.catalogue.load(this.requests.get<BetCatalogue>([this.language(), 'ttg_lang']));
-    if (loaded) this.catalogueReady.next();
-    return loaded;
+  initializeBetPick(): Promise<boolean> {
+    const reply = this.requests.get<SentCatalogue | null>([this.language(), 'ttg_lang']);
+    return this.catalogue.ask(reply.pipe(notEmpty(), map(readCatalogue)));
   }
 
-  async initializeBetPages(): Promise<boolean> {
-    const loaded = await this.pages.load(this.requests.get<BetPages>([this.language(), 'bp']));
-    if (loaded) this.pagesLoaded.next(this.pages.value?.betPages ?? {});
-    return loaded;
+  initializeBetPages(): Promise<boolean> {
+    const reply = this.requests.get<Partial<BetPages> | null>([this.language(), 'bp']);
+    return this.pages.ask(
+      reply.pipe(
+        notEmpty(),
+        map(({ betPages }) => betPages ?? {}),
+      ),
+    );
   }
 
   isBetPickDataReady(): Observable<void> {
-    return this.catalogueReady.asObservable();
+    return this.catalogue.answer.pipe(map(() => undefined));
   }
 
   getLiveTopSubject(): Observable<BetPages['betPages']> {
-    return this.pagesLoaded.asObservable();
+    return this.pages.answer;
   }
 
   get data(): BetCatalogue | null {
-    return this.catalogue.value;
+    return this.catalogue.value();
   }
 
   /** Whether markets can be shown: the definitions and the pages that place them are both there. */
   get isComplete(): boolean {
-    return this.catalogue.value !== null && this.pages.value !== null;
+    return this.catalogue.value() !== null && this.pages.value() !== null;
   }
 
   /** Whether markets cannot be shown until the definitions are asked for again. */
   get isMissing(): boolean {
-    return this.catalogue.isMissing || this.pages.isMissing;
+    return this.loads.some(({ status }) => status() === 'error');
   }
 
   loadMissing(): void {
-    if (this.catalogue.isMissing) void this.initializeBetPick();
-    if (this.pages.isMissing) void this.initializeBetPages();
+    for (const { status, reload } of this.loads) if (status() === 'error') reload();
   }
 
   getBetByCode(code: string | null): Bet | null {
@@ -102,7 +106,7 @@ export class BetPickService {
     sport: string,
     phase: string | null = null,
   ): BetPickGroupPosition[] | null {
-    return positionsOf(this.pages.value?.betPages ?? null, page, sport, phase);
+    return positionsOf(this.pages.value(), page, sport, phase);
   }
 
   getLiveTopBetPickGroupPositionList(sport: string, phase: string | null): BetPickGroupPosition[] | null {
@@ -118,7 +122,7 @@ export class BetPickService {
   }
 
   getBetPageMapForLiveTop(): PagesPerSport {
-    return this.pages.value?.betPages.MOBILE_LIVE_TOP ?? {};
+    return this.pages.value()?.MOBILE_LIVE_TOP ?? {};
   }
 
   /** The markets of a page in its order, each with what the page says of it. */

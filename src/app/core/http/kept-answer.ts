@@ -1,0 +1,60 @@
+import { signal } from '@angular/core';
+import { Observable, ReplaySubject, Subscription } from 'rxjs';
+import type { Load } from '../ui/load-state.component';
+
+/**
+ * What the client asks for at the start and at every reload, for whoever uses it. An answer that fails leaves the last
+ * one in force.
+ */
+export class KeptAnswer<T> {
+  private readonly answers = new ReplaySubject<T>(1);
+  private readonly held = signal<T | null>(null);
+  private readonly status = signal<ReturnType<Load['status']>>('loading');
+  private readonly error = signal<Error | undefined>(undefined);
+  private request?: Observable<T>;
+  private asking?: Subscription;
+
+  /** Every answer; the last one at once. */
+  readonly answer = this.answers.asObservable();
+  /** Null until the first answer. */
+  readonly value = this.held.asReadonly();
+
+  /** For `wz-load-state`, where a screen shows nothing without it. Once there is an answer, nothing fails any more. */
+  readonly load: Load = {
+    status: this.status.asReadonly(),
+    error: this.error.asReadonly(),
+    reload: () => {
+      if (this.status() === 'error') this.status.set('reloading');
+      if (this.request) void this.ask(this.request);
+      return true;
+    },
+  };
+
+  /**
+   * Takes the place of a request that is still under way. Never rejects; false when what was held stays, because this
+   * one has failed or given way to another.
+   */
+  ask(request: Observable<T>): Promise<boolean> {
+    this.asking?.unsubscribe();
+    this.request = request;
+    return new Promise((resolve) => {
+      this.asking = request.subscribe({
+        next: (answer) => {
+          this.error.set(undefined);
+          this.status.set('resolved');
+          this.held.set(answer);
+          this.answers.next(answer);
+          resolve(true);
+        },
+        error: (error: unknown) => {
+          if (this.status() === 'resolved') return;
+          this.error.set(error instanceof Error ? error : new Error('No answer', { cause: error }));
+          this.status.set('error');
+        },
+      });
+      this.asking.add(() => {
+        resolve(false);
+      });
+    });
+  }
+}
