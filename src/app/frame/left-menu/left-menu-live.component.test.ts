@@ -12,6 +12,7 @@ import { LiveFilterKind } from '../../live/store/live-records';
 import type { WireHeader } from '../../live/store/wire-records';
 import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { FavoriteService } from '../../offer/favorites/favorite.service';
+import { OpenPages } from '../open-pages';
 import { LeftMenuLiveComponent } from './left-menu-live.component';
 
 const header = (mc: number, s: string, change: Partial<WireHeader> = {}): WireHeader => ({
@@ -85,19 +86,20 @@ describe('LeftMenuLiveComponent', () => {
     expect(await entries()).toEqual(['global.favorites 1', 'global.sports_all 1*', 'S 1']);
   });
 
-  it('lists the extra events of a sport, also when it has no match of the chosen kind', async () => {
+  it('lists the extra events of a sport last, also when it has no match of the chosen kind', async () => {
     AppConfig.icParams = { 'kero.scriptUrl': 'x', 'kero.partnerName': 'x', 'kero.sportMap': 'S:soccer' };
     vi.spyOn(TestBed.inject(ProviderService), 'isEnableProvider').mockReturnValue(true);
     const navigate = vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
     store.handleInitMessage({ liveHeaders: { 1: header(1, 'S'), 2: header(2, 'T', { ss: 'x' }) } }, false);
     TestBed.inject(KeroEvents).updateLiveEvents({ soccer: [{ game_id: '1', markets: 0 }] });
-    const esports = 'PROVIDER_ODDIN ';
-    expect(await entries()).toEqual(['global.sports_all 2*', 'S 1', 'kero.menu_item 1', 'T 1', esports]);
+    vi.spyOn(TestBed.inject(OpenPages), 'isOpen').mockReturnValue(true);
+    const last = ['PROVIDER_ODDIN ', 'kero.menu_item · S 1'];
+    expect(await entries()).toEqual(['global.sports_all 2*', 'S 1', 'T 1', ...last]);
     filters.updateFilter(LiveFilterKind.STREAM);
-    expect(await entries()).toEqual(['global.sports_all 1*', 'kero.menu_item 1', 'T 1', esports]);
+    expect(await entries()).toEqual(['global.sports_all 1*', 'T 1', ...last]);
 
     press('kero.menu_item');
-    expect(await entries()).toEqual(['global.sports_all 1', 'S 0*', 'kero.menu_item 1', 'T 1', esports]);
+    expect(await entries()).toEqual(['global.sports_all 1', 'S 0*', 'T 1', ...last]);
     expect(navigate.mock.calls.map(([address]) => String(address))).toEqual(['/kero-sports']);
   });
 

@@ -10,7 +10,6 @@ import star from 'icons/star.svg';
 import { map, merge } from 'rxjs';
 import { ProductListName } from '../../core/analytics/match-list';
 import { UserSteps } from '../../core/analytics/user-steps';
-import { ProviderService } from '../../core/config/provider.service';
 import { ESPORTS_LIVE, RoutePath } from '../../core/navigation/route-path';
 import { TranslationsService } from '../../core/texts/translations.service';
 import { IconComponent } from '../../core/ui/icon.component';
@@ -22,6 +21,7 @@ import { runningMatches } from '../../live/store/running-matches';
 import { KeroEvents } from '../../offer/extra-events/kero-events';
 import { FavoriteService } from '../../offer/favorites/favorite.service';
 import { sportIcon } from '../../offer/rows/sport-icons';
+import { OpenPages } from '../open-pages';
 
 /** The running sports and the user's favourite matches, each with how many of its matches run. */
 @Component({
@@ -45,7 +45,7 @@ export class LiveOfferTreeComponent {
   private readonly favorites = inject(FavoriteService);
   protected readonly filters = inject(LiveFilterService);
   private readonly kero = inject(KeroEvents);
-  protected readonly providers = inject(ProviderService);
+  protected readonly pages = inject(OpenPages);
   private readonly steps = inject(UserSteps);
   private readonly store = inject(LiveMessageProcessorService);
   private readonly translations = inject(TranslationsService);
@@ -58,7 +58,7 @@ export class LiveOfferTreeComponent {
   };
   protected readonly sportIcon = sportIcon;
   protected readonly esportsPage = ESPORTS_LIVE;
-  protected readonly extraEventsPage = RoutePath.KERO_SPORTS;
+  protected readonly path = RoutePath;
 
   protected readonly isReady = toSignal(this.store.getInitMessageProceededObservable());
   protected readonly selectedSport = toSignal(this.filters.getSelectedSportAsObservable());

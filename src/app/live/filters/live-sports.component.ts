@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import gameControllerOutline from 'icons/game-controller-outline.svg';
@@ -24,26 +24,25 @@ import type { LiveList } from './live-list';
       [selectedSport]="list().sport()"
       (selectedSportOutput)="selectSport($event)"
     >
-      <ng-template let-sport>
-        @if (sport === null ? kero.hasLiveEvents() : kero.getLiveEventsCount(sport) > 0) {
-          <a [routerLink]="extraEventsPage">
-            @if (sport !== null) {
-              <wz-icon [svg]="sportIcon(sport)" />
-            }
-            <wz-icon [svg]="extraEventsIcon" />
-            <span class="only-heard">
-              {{ 'kero.menu_item' | translate }}
-              @if (sport !== null) {
-                {{ 'global_sport.' + sport | translate }}
-              }
-            </span>
-          </a>
-        }
-      </ng-template>
       @if (providers.isEnableProvider('ODDIN')) {
         <a [routerLink]="esportsPage" (click)="tellOfEsports()">
           <wz-icon [svg]="esportsIcon" />
           <span class="only-heard">{{ 'provider_ODDIN' | translate }}</span>
+        </a>
+      }
+      <!-- Last, because the partner reports them long after the start. -->
+      @for (sport of withExtraEvents(); track sport) {
+        <a [routerLink]="extraEventsPage">
+          @if (sport !== null) {
+            <wz-icon [svg]="sportIcon(sport)" />
+          }
+          <wz-icon [svg]="extraEventsIcon" />
+          <span class="only-heard">
+            {{ 'kero.menu_item' | translate }}
+            @if (sport !== null) {
+              {{ 'global_sport.' + sport | translate }}
+            }
+          </span>
         </a>
       }
     </wz-sport-filter>
@@ -81,10 +80,17 @@ export class LiveSportsComponent {
   protected readonly extraEventsIcon = rocketOutline;
   protected readonly extraEventsPage = RoutePath.KERO_SPORTS;
   private readonly filters = inject(LiveFilterService);
-  protected readonly kero = inject(KeroEvents);
+  private readonly kero = inject(KeroEvents);
   protected readonly providers = inject(ProviderService);
   protected readonly sportIcon = sportIcon;
   private readonly steps = inject(UserSteps);
+
+  /** First of all sports together, for which null stands. */
+  protected readonly withExtraEvents = computed(() => {
+    const sports = this.list().sports();
+    if (sports.length === 0 || !this.kero.hasLiveEvents()) return [];
+    return [null, ...sports.filter((sport) => this.kero.getLiveEventsCount(sport) > 0)];
+  });
 
   protected selectSport(sport: string | null): void {
     this.steps.tell({ kind: 'sport chosen', list: ProductListName.LIVE, sport });

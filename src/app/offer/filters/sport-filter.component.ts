@@ -1,33 +1,18 @@
-import { NgTemplateOutlet } from '@angular/common';
-import {
-  ChangeDetectionStrategy,
-  Component,
-  contentChild,
-  input,
-  linkedSignal,
-  output,
-  TemplateRef,
-} from '@angular/core';
+import { ChangeDetectionStrategy, Component, input, linkedSignal, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import appsOutline from 'icons/apps-outline.svg';
 import { IconComponent } from '../../core/ui/icon.component';
 import { sportIcon } from '../rows/sport-icons';
 
-/**
- * A strip of sports, one of which is chosen. An `<ng-template let-sport>` is what else stands behind each of them,
- * and with null behind the button for all. Whatever else it is given stands at the end.
- */
+/** A strip of sports, one of which is chosen. Whatever else it is given stands at the end. */
 @Component({
   selector: 'wz-sport-filter',
-  imports: [IconComponent, NgTemplateOutlet, TranslatePipe],
+  imports: [IconComponent, TranslatePipe],
   template: `
     @if (!hideAllButton()) {
       <button type="button" [attr.aria-pressed]="!selected()" (click)="updateSelectedSport(null)">
         <wz-icon [svg]="allIcon" /><span>{{ 'global.sports_all' | translate }}</span>
       </button>
-    }
-    @if (sports().length > 0) {
-      <ng-container [ngTemplateOutlet]="more() ?? null" [ngTemplateOutletContext]="{ $implicit: null }" />
     }
     @for (sport of sports(); track sport) {
       @let key = 'global_sport.' + sport;
@@ -35,7 +20,6 @@ import { sportIcon } from '../rows/sport-icons';
       <button type="button" [attr.aria-pressed]="sport === selected()" (click)="updateSelectedSport(sport)">
         <wz-icon [svg]="sportIcon(sport)" /><span>{{ name === key ? sport : name }}</span>
       </button>
-      <ng-container [ngTemplateOutlet]="more() ?? null" [ngTemplateOutletContext]="{ $implicit: sport }" />
     }
     <ng-content />
   `,
@@ -50,7 +34,6 @@ export class SportFilterComponent {
   readonly selectedSport = input<string | null>(null);
   readonly selectedSportOutput = output<string | null>();
 
-  protected readonly more = contentChild(TemplateRef);
   protected readonly allIcon = appsOutline;
   protected readonly sportIcon = sportIcon;
   /** Stays while a new list still has it. */
