@@ -68,6 +68,29 @@ it('waits until another modal has closed, and leads outside', async () => {
   await promotion(page).waitFor({ state: 'detached' });
 });
 
+it('interrupts nobody who has come for something else, or has begun to do something', async () => {
+  const page = await road.open('/assets/logo.svg', { promotion: true });
+  await page.clock.install();
+  /** What greets the visitor would have come by then. */
+  const settle = async () => {
+    await page.locator('wz-nav-bottom').first().waitFor();
+    await page.clock.runFor(10_000);
+    await page.waitForLoadState('networkidle');
+    await page.clock.runFor(3000);
+  };
+  await page.goto('/live-offer');
+  await settle();
+  expect(await promotion(page).count()).toBe(0);
+
+  await page.goto('/');
+  await page.locator('wz-home-banner wz-odd').first().click();
+  await settle();
+  expect(await promotion(page).count()).toBe(0);
+
+  await page.goto('/');
+  await promotion(page).waitFor();
+});
+
 it('can be closed once the first picture has had its time, by the keyboard too', async () => {
   const page = await road.open('/assets/logo.svg', { on: 'desktop', promotion: true });
   await page.clock.install();

@@ -57,6 +57,7 @@ it('signs in over the page on the desktop, where the name opens the balances', a
   expect(new URL(page.url()).pathname).toBe('/home');
 
   await page.getByRole('button', { name: 'Sign in' }).dblclick();
+  await page.getByRole('textbox', { name: 'E-mail' }).and(page.locator(':focus')).waitFor();
   await fillIn(page, username, username);
   await page.getByRole('button', { name: 'Vida Moren' }).click();
   await page.getByRole('dialog', { name: 'Profile' }).getByText('80.00 EUR').waitFor();

@@ -12,6 +12,7 @@ import { AppConfig } from './core/config/app-config';
 import { ParametersService } from './core/config/parameters.service';
 import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
+import { VisitStart } from './frame/promotion/visit-start';
 import { runInOrder, StartUp, Step, step, stepWhenIdle } from './core/start-up-steps';
 import { TranslationsService } from './core/texts/translations.service';
 import { readAddressSlip } from './ticket/from-address/address-slip';
@@ -21,6 +22,7 @@ import { SlipSummary } from './ticket/slip-summary';
 const initializer = () => Promise.resolve(InitializerService);
 const parameters = () => Promise.resolve(ParametersService);
 const slipSummary = () => Promise.resolve(SlipSummary);
+const visitStart = () => Promise.resolve(VisitStart);
 const translations = () => Promise.resolve(TranslationsService);
 const phoneShell = () => Promise.resolve(PhoneShellService);
 const providers = () => Promise.resolve(ProviderService);
@@ -84,6 +86,7 @@ export const startUp: StartUp = {
   start: [
     // Reads the stored slip, so that its odds are marked from the moment they appear.
     step(slipSummary, () => undefined),
+    step(visitStart, () => undefined),
     stepWhenIdle(liveStore, (store, injector) => {
       store.getReloadSubject().subscribe(() => void injector.get(InitializerService).reloadApp());
     }),

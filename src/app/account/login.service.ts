@@ -161,6 +161,7 @@ export class LoginService {
     });
     // Only now, or the way back from the next page would lead to the login instead of the page below it.
     this.showAddress(RoutePath.LOGIN);
+    void modal.querySelector('ion-input')?.setFocus();
     void modal.onDidDismiss().then(() => {
       const { url } = this.router;
       const isLogin = url === RoutePath.LOGIN || url === RoutePath.LOGIN_DESK;

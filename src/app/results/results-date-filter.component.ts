@@ -35,10 +35,14 @@ import { ResultsService } from './results.service';
   `,
   styleUrl: '../live/filters/live-filter.component.css',
   styles: `
+    /* With large type, the days take a second line. */
+    :host {
+      flex-wrap: wrap;
+    }
     button {
       flex: auto;
       padding-inline: var(--vx-space-1);
-      min-width: 0;
+      min-width: max-content;
       font-size: 0.8125rem;
     }
   `,

@@ -12,11 +12,15 @@ import { Layers } from '../../core/overlays/layers';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { LandingPromoComponent } from './landing-promo.component';
 import { isPromotionDue, promotionTimes } from './promotion-times';
+import { VisitStart } from './visit-start';
 
 /** Milliseconds without a change: what closes is often followed by the next. */
 const CALM = 500;
 
-/** Greets with the operator's promotion, once per start, unless it was closed a short while ago. */
+/**
+ * Greets with the operator's promotion who comes to the home page, once per start, unless it was closed a short while
+ * ago. Whoever has begun to do something isn't interrupted.
+ */
 @Injectable({ providedIn: 'root' })
 export class LandingPromoHandlerService {
   private readonly appLoad = inject(AppLoadService);
@@ -25,6 +29,7 @@ export class LandingPromoHandlerService {
   private readonly layers = inject(Layers);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(DeviceStore);
+  private readonly visit = inject(VisitStart);
 
   /** When nothing else asks for the user's attention. */
   private readonly calm = merge(this.layers.changed, toObservable(this.consent.isOpen)).pipe(
@@ -33,7 +38,7 @@ export class LandingPromoHandlerService {
   );
 
   async init(): Promise<void> {
-    if (!(await this.isDue())) return;
+    if (!this.visit.isHomeUntouched() || !(await this.isDue())) return;
     const set = this.images.sortImages(await firstValueFrom(this.images.getCommercialImages()));
     const loaded = await Promise.all((set.ImageWithTranslations ?? []).map((image) => this.load(image)));
     const images = loaded.filter((image) => image !== null);
@@ -41,7 +46,7 @@ export class LandingPromoHandlerService {
 
     await firstValueFrom(this.calm);
     // Another tab may have shown it meanwhile.
-    if (await this.isDue()) await this.openPromoImage(images);
+    if ((await this.isDue()) && this.visit.isHomeUntouched()) await this.openPromoImage(images);
   }
 
   private async openPromoImage(images: ImageWithTranslations[]): Promise<void> {
