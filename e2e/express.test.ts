@@ -2,12 +2,12 @@ import { expect, it } from 'vitest';
 import { Road } from './road';
 
 const road = new Road();
-const TWO_WEEKS = 14 * 24 * 3_600_000;
 
 it.each(['phone', 'desktop'] as const)(
   'writes an express ticket on the %s without an account, finds it again and lets it expire',
   async (on) => {
     const page = await road.open('/top-offer', { on });
+    const kickOff = road.world.offer.top()[0]?.kickOff ?? 0;
     const openSlip = async () => {
       if (on === 'phone') await page.locator('wz-nav-bottom nav button').click();
     };
@@ -34,7 +34,7 @@ it.each(['phone', 'desktop'] as const)(
     await page.getByRole('button', { name: code }).click();
     await ticket.waitFor({ state: 'detached' });
 
-    await page.clock.install({ time: Date.now() + TWO_WEEKS });
+    await road.control('jump', { milliseconds: kickOff - road.world.clock.now() + 1000 });
     await page.reload();
     await page.getByText('No express tickets').waitFor();
   },
