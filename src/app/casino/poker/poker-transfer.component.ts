@@ -1,16 +1,15 @@
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, signal } from '@angular/core';
-import { FormControl, FormGroup, ValidatorFn } from '@angular/forms';
+import { FormControl, FormGroup } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import swapHorizontalOutline from 'icons/swap-horizontal-outline.svg';
 import { amountSteps } from '../../core/forms/amount/amount-steps';
 import { FormComponent } from '../../core/forms/form.component';
+import { amountWithin } from '../../core/forms/amount/amount-within';
 import { SteppedAmountComponent } from '../../core/forms/amount/stepped-amount.component';
 import { closeWithSession } from '../../core/overlays/close-with-session';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { IconComponent } from '../../core/ui/icon.component';
 import { PokerTransfers } from './poker-transfers.service';
-
-const aboveZero: ValidatorFn = ({ value }) => (Number(value) > 0 ? null : { required: true });
 
 /** Moves money to the poker wallet or back. What comes of it, `PokerTransfers` tells. */
 @Component({
@@ -27,7 +26,7 @@ export class PokerTransferComponent {
 
   protected readonly fromOnlineToPoker = signal(true);
   protected readonly steps = computed(() => amountSteps('ZORB_INCREASE_DEPOSIT_PAYIN'));
-  protected readonly amount = new FormControl<number | null>(this.steps()[0] ?? null, aboveZero);
+  protected readonly amount = new FormControl<number | null>(this.steps()[0] ?? null, amountWithin());
   protected readonly form = new FormGroup({ amount: this.amount });
 
   constructor() {

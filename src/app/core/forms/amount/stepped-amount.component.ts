@@ -10,7 +10,7 @@ import { AMOUNT } from './amount-typing';
 
 /**
  * An amount of money, typed or moved in steps. `showSteps` offers each step as a button too. The limits are told below;
- * what enforces them are validators of the control.
+ * `amountWithin` is the validator that keeps to them.
  */
 @Component({
   selector: 'wz-stepped-amount',
