@@ -81,9 +81,10 @@ export class UserService {
     this.userInfo.next(info);
   }
 
-  /** What the device keeps, which ends with the session. */
-  getIUserInfo(): Promise<UserInfo | null> {
-    return this.store.get<UserInfo>(DeviceKey.userInfo);
+  /** What the device keeps, which ends with the session. A damaged record counts as none. */
+  async getIUserInfo(): Promise<UserInfo | null> {
+    const stored = await this.store.get<Partial<UserInfo>>(DeviceKey.userInfo);
+    return typeof stored?.uuid === 'string' ? (stored as UserInfo) : null;
   }
 
   /**
