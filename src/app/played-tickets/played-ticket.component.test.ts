@@ -5,6 +5,7 @@ import { startClient } from '../../testing/core';
 import { playedMatch, playedTicket, playedTip } from '../../testing/played-ticket';
 import { parameters } from '../../testing/ticket';
 import { UtilsService } from '../core/device/utils.service';
+import { PlatformTime } from '../core/platform-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { LiveMessageProcessorService } from '../live/store/live-message-processor.service';
 import { FcmService } from '../notifications/fcm.service';
@@ -61,9 +62,8 @@ it('copies what can still be played, and leaves the slip alone once every match 
   const slip = () => getMatchesAsArray(TestBed.inject(TicketService).getTicket()).map(({ code }) => code);
   const copy = async (code: number, waits: number) => {
     const fixture = await show({ ticket: playedTicket({}, [playedMatch({ code })]) });
-    vi.useFakeTimers({ now: Date.now() + waits, toFake: ['Date'] });
+    TestBed.inject(PlatformTime).learn(Date.now() + waits);
     element(fixture).querySelector<HTMLElement>('.toolbar ion-button')?.click();
-    vi.useRealTimers();
     return slip();
   };
   expect([await copy(5, 0), await copy(6, 2 * 3_600_000)]).toEqual([[5], [5]]);

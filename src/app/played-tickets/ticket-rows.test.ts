@@ -83,6 +83,7 @@ it.each<[why: string, change: Partial<ITicket>, edition: string, rows: string]>(
   ['lost', { pTicketStatusSort: 1, possibleWin: 0 }, '', 'for_withdrawal: 0 EUR'],
   ['lost with a win', { pTicketStatusSort: 1, win: 3 }, '', 'win: 3 EUR, for_withdrawal: 20 EUR'],
   ['won', { pTicketStatusSort: 2, win: 50 }, '', 'win: 50 EUR'],
+  ['cashed out', { pTicketStatusSort: 2, win: 5, prepayment: true }, '', 'paid_out: 5 EUR'],
   [
     'won, to collect, with a free bet',
     { ...freeBetBonus, pTicketStatusSort: 4, win: 50 },

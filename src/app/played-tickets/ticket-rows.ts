@@ -89,7 +89,7 @@ export function winRows(ticket: ITicket, edition: string, formats: RowFormats): 
   const isForWithdrawal = maxTotalWinTax != null && (state === 1 || (state === 0 && !toFreeBet));
 
   return written(formats, [
-    isWon && { label: 'profile_t_history.win', money: paidWin },
+    isWon && { label: ticket.prepayment ? 'ticket.paid_out' : 'profile_t_history.win', money: paidWin },
     isWon && listsTaxes && { label: 'profile_t_history.winNoTax', money: less(paidWin, taxOf(ticket)) },
     state === 1 && isAbove0(win) && { label: 'profile_t_history.win', money: win },
     isOpen && ticket.maxTotalWin !== minTotalWin && { label: 'ticket.min_win', money: minWin },

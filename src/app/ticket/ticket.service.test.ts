@@ -8,6 +8,7 @@ import { Overlays } from '../core/overlays/overlays.service';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { BetPickService } from '../offer/catalogue/bet-pick.service';
+import type { EsMatch } from '../offer/es-match';
 import { getMatchesAsArray } from './slip/ticket';
 import { TICKET_GIFTS, TicketGift } from './ticket-gift';
 import { TicketService } from './ticket.service';
@@ -106,6 +107,15 @@ describe('TicketService', () => {
     tap(2, null, 4);
     await drawn();
     expect([events, toasts, odds(service)]).toEqual([[], [], [2, 2, 2]]);
+  });
+
+  it('keeps what is known of a match whose league has no risk level', async () => {
+    const service = await start();
+    const known = { conditions: '3', leagueType: '6', ticketPrintType: 4 };
+    const sent: Partial<EsMatch> = esMatch(known);
+    delete sent.leagueRiskLevel;
+    service.addPrematchTipToTicket(1, 2, null, sent as EsMatch, null);
+    expect(service.getMatchFromTicket(101)).toMatchObject(known);
   });
 
   it('redraws only the odd buttons whose answer changes', async () => {

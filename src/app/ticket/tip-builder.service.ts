@@ -116,23 +116,24 @@ export class TipBuilder {
 const givenValue = (specialValue: string | null | undefined): string | null =>
   specialValue && specialValue !== 'NULL' ? specialValue : null;
 
-/** The live store knows less of a match than the prematch offer. */
-export const slipMatchOf = (match: OfferedMatch): TicketMatch => ({
-  code: match.matchCode,
-  home: match.home,
-  away: match.away,
-  round: match.round,
-  leagueName: match.leagueName,
-  sport: match.sport,
-  kickOffTime: match.kickOffTime,
-  leagueId: match.leagueId,
-  bonusDisabled: match.bonusDisabled,
-  ...('leagueRiskLevel' in match && {
-    leagueType: match.leagueType,
-    ticketPrintType: match.ticketPrintType,
-    leagueRiskLevel: match.leagueRiskLevel,
-    conditions: match.conditions,
-  }),
-  tipTypes: [],
-  messages: [],
-});
+export function slipMatchOf(match: OfferedMatch): TicketMatch {
+  // The live store doesn't know them.
+  const { leagueType, ticketPrintType, leagueRiskLevel, conditions }: Partial<EsMatch> = match;
+  return {
+    code: match.matchCode,
+    home: match.home,
+    away: match.away,
+    leagueType,
+    round: match.round,
+    leagueName: match.leagueName,
+    ticketPrintType,
+    leagueRiskLevel,
+    sport: match.sport,
+    kickOffTime: match.kickOffTime,
+    conditions,
+    leagueId: match.leagueId,
+    bonusDisabled: match.bonusDisabled,
+    tipTypes: [],
+    messages: [],
+  };
+}

@@ -75,7 +75,10 @@ export class Overlays {
   async toast(options: ToastOptions): Promise<HTMLIonToastElement> {
     const { ToastController } = await import('@ionic/angular/toast-controller');
     const closing = { duration: 3000, buttons: [{ text: 'X', role: 'cancel' }] };
-    return presented(await this.injector.get(ToastController).create({ ...closing, ...options }));
+    const positionAnchor = options.position === 'top' ? phoneBar() : undefined;
+    return presented(
+      await this.injector.get(ToastController).create({ ...closing, positionAnchor, ...options }),
+    );
   }
 
   async loading(options: LoadingOptions): Promise<HTMLIonLoadingElement> {
@@ -88,6 +91,12 @@ export class Overlays {
     return runInInjectionContext(this.injector, () => new controller.ModalController());
   }
 }
+
+/** The top bar of a phone's page, which stays free to tap. None while it is scrolled away. */
+const phoneBar = (): HTMLElement | undefined =>
+  [...document.querySelectorAll<HTMLElement>('.phone-head > :first-child')].find(
+    (bar) => bar.getBoundingClientRect().bottom > 0,
+  );
 
 async function presented<T extends HTMLElement & { present(): Promise<void> }>(overlay: T): Promise<T> {
   overlay.addEventListener('keydown', ignoreHeldEnter);

@@ -14,7 +14,8 @@ export function withoutStarted(matches: Signal<EsMatch[]>): Signal<EsMatch[]> {
   const time = inject(PlatformTime);
   const cameBackAt = signal(-Infinity);
   const comeBack = async (): Promise<void> => {
-    const scroller = await host.closest('ion-content')?.getScrollElement();
+    const content = host.closest('ion-content') ?? host.querySelector('ion-content');
+    const scroller = await content?.getScrollElement();
     if (scroller && scroller.scrollTop <= 0) cameBackAt.set(time.now());
   };
   pageShown()

@@ -5,6 +5,8 @@ import { arenaButtonOf } from './arena-button';
 it.each<[Partial<ITicket>, string | null]>([
   [{ status: 0 }, 'open'],
   [{ status: 1 }, 'won'],
+  [{ status: 1, prepayment: true, payIn: 10, win: 12 }, 'won'],
+  [{ status: 1, prepayment: true, payIn: 10, win: 8 }, null],
   [{ status: 1, winExtraType: 'PB' }, 'stative'],
   [{ status: 1, winExtraType: 'X' }, null],
   [{ status: 2 }, null],

@@ -7,6 +7,7 @@ import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { BasePage } from '../../../frame/base-page.component';
 import { PrematchService } from '../../../offer/client/prematch.service';
 import { currentAnnex } from '../../../offer/client/time-filter';
+import { withoutStarted } from '../../../offer/rows/started-matches';
 import { SuperMatchTopComponent } from './super-match-top.component';
 
 /** The matches that are offered with matches of their own, such as one for each of their players. */
@@ -47,5 +48,7 @@ export class SuperOfferPage {
         map(({ esMatches }) => esMatches ?? []),
       ),
   });
-  protected readonly matches = computed(() => (this.reply.hasValue() ? this.reply.value() : []));
+  protected readonly matches = withoutStarted(
+    computed(() => (this.reply.hasValue() ? this.reply.value() : [])),
+  );
 }
