@@ -39,9 +39,11 @@ it('takes a session from the address and keeps it over a reload, until the platf
     });
   const first = await token();
   await road.control('renewSessions', { username });
-  await page.reload();
+  await page.goto('/results');
   await expect.poll(token).not.toBe(first);
   await page.getByRole('link', { name: 'Profile' }).waitFor();
+  await page.locator('wz-results-match-top').first().waitFor();
+  expect(new URL(page.url()).pathname).toBe('/results');
 
   await road.control('endSessions', { username });
   await page.reload();

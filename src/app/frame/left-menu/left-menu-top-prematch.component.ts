@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronForward from 'icons/chevron-forward-outline.svg';
@@ -8,7 +8,7 @@ import pricetagOutline from 'icons/pricetag-outline.svg';
 import timeOutline from 'icons/time-outline.svg';
 import { RoutePath } from '../../core/navigation/route-path';
 import { IconComponent } from '../../core/ui/icon.component';
-import { RouteTable } from '../../core/navigation/route-table.service';
+import { OpenPages } from '../open-pages';
 
 const LINKS = [
   { route: RoutePath.TOP_OFFER, icon: podiumOutline, label: 'menu_left.top_matches' },
@@ -22,7 +22,7 @@ const LINKS = [
   selector: 'wz-left-menu-top-prematch',
   imports: [IconComponent, RouterLink, TranslatePipe],
   template: `
-    @for (link of links; track link.route) {
+    @for (link of links(); track link.route) {
       @let isSelected = link.route === currentUrl();
       <div class="row" [class.selected]="isSelected">
         <a class="line" [routerLink]="link.route" [attr.aria-current]="isSelected ? 'page' : null">
@@ -49,6 +49,6 @@ export class LeftMenuTopPrematchComponent {
   readonly currentUrl = input.required<string>();
 
   protected readonly chevronForward = chevronForward;
-  private readonly routes = inject(RouteTable);
-  protected readonly links = LINKS.filter(({ route }) => this.routes.has(route));
+  private readonly pages = inject(OpenPages);
+  protected readonly links = computed(() => LINKS.filter(({ route }) => this.pages.isOpen(route)));
 }

@@ -20,11 +20,11 @@ import { GameOpener, pageOfGame } from '../../casino/game-opener.service';
 import type { LobbiesInfo } from '../../casino/lobby/lobby-records';
 import { LobbyService } from '../../casino/lobby/lobby.service';
 import { orNull, PlatformApi } from '../../core/http/platform-api';
-import { RouteTable } from '../../core/navigation/route-table.service';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
 import { currentAnnex } from '../../offer/client/time-filter';
+import { OpenPages } from '../open-pages';
 import {
   createSportAndLEaguesReq,
   createTranslationRequest,
@@ -50,7 +50,7 @@ export class ToolbarService {
   private readonly lobbies = inject(LobbyService);
   private readonly overlays = inject(Overlays);
   private readonly router = inject(Router);
-  private readonly routes = inject(RouteTable);
+  private readonly pages = inject(OpenPages);
   private readonly text = texts();
   private readonly translate = inject(TranslateService);
 
@@ -117,7 +117,7 @@ export class ToolbarService {
   /** Leads to what an entry is about, or says that it isn't there for now. */
   async processToolbarNavigation(item: ToolbarItem, lobbies: LobbiesInfo): Promise<void> {
     const { url } = this.router;
-    const destinations = { hasPage: (path: string) => this.routes.has(path), lobbies };
+    const destinations = { hasPage: (path: string) => this.pages.isOpen(path) !== false, lobbies };
     const { route, state, page, game: name } = linkOf(item, destinations) ?? {};
     if (name) {
       const game = await this.findGame(name);

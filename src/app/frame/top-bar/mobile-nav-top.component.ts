@@ -12,8 +12,8 @@ import { hasCrmInbox } from '../../core/outside/crm-inbox';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { LogoComponent } from '../logo.component';
+import { OpenPages } from '../open-pages';
 import { CrmInboxComponent } from './crm-inbox.component';
-import { RouteTable } from '../../core/navigation/route-table.service';
 import { ListSearchComponent } from './list-search.component';
 import { TopBar } from './top-bar';
 import { IconComponent } from '../../core/ui/icon.component';
@@ -38,7 +38,7 @@ export class MobileNavTopComponent {
   readonly bar = input.required<TopBar>();
 
   protected readonly authState = inject(AuthStateService);
-  protected readonly routes = inject(RouteTable);
+  protected readonly pages = inject(OpenPages);
   protected readonly wayBack = inject(WayBack);
   protected readonly path = RoutePath;
   protected readonly hasCrmInbox = hasCrmInbox;
