@@ -1,11 +1,15 @@
 import { PageKeyName, TabKeyName } from './stored-keys';
 
-/** A browser that blocks its storage must not stop the client: then nothing is kept. */
+/**
+ * A browser that blocks its storage, or has no room left, must not stop the client: what can't be stored is held for as
+ * long as the page is open.
+ */
 function browserStore<Key extends string>(storage: () => Storage) {
+  const held = new Map<Key, string>();
   return {
     get(key: Key): string | null {
       try {
-        return storage().getItem(key);
+        return held.get(key) ?? storage().getItem(key);
       } catch {
         return null;
       }
@@ -14,12 +18,15 @@ function browserStore<Key extends string>(storage: () => Storage) {
     set(key: Key, value: string): void {
       try {
         storage().setItem(key, value);
+        held.delete(key);
       } catch (error) {
         console.warn(`"${key}" could not be kept on this device`, error);
+        held.set(key, value);
       }
     },
 
     remove(key: Key): void {
+      held.delete(key);
       try {
         storage().removeItem(key);
       } catch {

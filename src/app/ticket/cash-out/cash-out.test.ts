@@ -25,12 +25,14 @@ let offers: unknown[];
 let offerReply: unknown;
 let waiting: number;
 let reloads: number;
+let isToasted: boolean;
 
 const alerts = {
   told: [] as string[],
   inProcessing: null as string | null,
   ticketAlert(header: string, message: string, kind: string) {
     this.told.push(`${header}: ${message} (${kind})`);
+    return Promise.resolve({ dismiss: () => this.told.push('gives way') });
   },
   setTicketUuidInProcessing(uuid: string | null) {
     this.inProcessing = uuid;
@@ -46,7 +48,7 @@ beforeEach(() => {
   moveClock();
   [news, unread, stored] = [new Subject(), new Subject(), []];
   [questions, offers, offerReply, answer] = [[], [], undefined, 'confirm'];
-  [waiting, reloads] = [0, 0];
+  [waiting, reloads, isToasted] = [0, 0, true];
   [alerts.told, alerts.inProcessing] = [[], null];
   const overlays = {
     alert: ({ message }: { message: string }) => {
@@ -69,6 +71,7 @@ beforeEach(() => {
     getProcessedNotificationSubject: () => news,
     getUnreadNotifications: () => unread,
     getAllNotifications: () => Promise.resolve(stored),
+    hasToasted: () => Promise.resolve(isToasted),
   };
   http = startClient({ parameterValueMap: parameters({ BET_AUTHORIZATION_TIMEOUT: 30 }) }, [
     { provide: Overlays, useValue: overlays },
@@ -135,6 +138,7 @@ it('leaves nothing of a cash-out to the next player', async () => {
 
 it.each([
   ['refused', { zorbResponseStatus: 'ERROR', message: 'No' }, 'Cashout: No (error)'],
+  ['refused without a word', { zorbResponseStatus: 'ERROR' }, 'Cashout: prepayout.not_paid (error)'],
   ['lost', null, 'global.ticket: nx_ticket.cashout.timeout (warning)'],
 ])('tells and reloads when the request is %s', async (_, reply, told) => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
@@ -171,6 +175,20 @@ it('has an approved ticket fetched again once the money has followed', async () 
   expect([reloads, news.observed]).toEqual([1, false]);
 });
 
+it.each([true, false])('tells of a payout that follows a warning, by a toast: %s', async (byToast) => {
+  vi.spyOn(console, 'error').mockImplementation(() => undefined);
+  isToasted = byToast;
+  const { end, request } = await start();
+  request.error(new ProgressEvent('error'));
+  await end;
+  expect(alerts.inProcessing).toBeNull();
+  news.next(about('PAYOUT', { ticketUuid: 't' }));
+  await settled();
+  const paid = 'global.ticket: Paid. (success)';
+  expect(alerts.told.slice(1)).toEqual(byToast ? ['gives way'] : [paid, 'gives way']);
+  expect(reloads).toBe(2);
+});
+
 it('finds the payout in the history when the push was missed', async () => {
   const { end, request } = await start();
   request.flush(ACCEPTED);
@@ -182,6 +200,7 @@ it('finds the payout in the history when the push was missed', async () => {
 
 it.each([
   [{ zorbResponseStatus: 'ERROR', message: 'Over' }, 'Over (error)'],
+  [{ zorbResponseStatus: 'OK' }, 'prepayout.paid (success)'],
   [undefined, 'nx_ticket.authorization.timeout (warning)'],
 ])('lets the player decide about another amount: %o', async (reply, told) => {
   offerReply = reply;

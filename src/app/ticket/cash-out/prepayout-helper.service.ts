@@ -29,6 +29,8 @@ interface Outcome {
   kind: 'success' | 'warning' | 'error';
   /** Whether whoever shows the ticket has to fetch it again. */
   reloads: boolean;
+  /** The money may still follow. */
+  isOpen?: boolean;
 }
 
 const ANSWERS: ReadonlySet<NotificationType> = new Set([
@@ -67,14 +69,20 @@ export class PrepayoutHelperService {
       return null;
     },
     failed: () => ({ ...this.unconfirmed(), reloads: true }),
-    tell: ({ header, message, kind, reloads }: Outcome) => {
-      void this.alerts.ticketAlert(header, message, kind);
+    tell: async ({ header, message, kind, reloads, isOpen }: Outcome) => {
+      const isWarning = kind === 'warning';
+      // After a warning, whatever the platform says of the ticket is news.
+      if (isWarning) this.alerts.setTicketUuidInProcessing(null);
       if (reloads) this.playedTickets.reloadPlayedTickets();
+      const alert = await this.alerts.ticketAlert(header, message, kind);
+      if (isOpen) void this.followPayout(isWarning ? alert : null);
+      else this.payout?.stop();
     },
   });
 
   private question?: HTMLIonAlertElement;
   private listening?: Listening;
+  private payout?: Listening;
 
   /** One cash-out at a time, from its question to its end. */
   readonly isRunning = this.cashOut.isRunning;
@@ -84,6 +92,7 @@ export class PrepayoutHelperService {
     whenSessionEnds(() => {
       void this.question?.dismiss();
       this.listening?.stop();
+      this.payout?.stop();
     });
   }
 
@@ -122,6 +131,8 @@ export class PrepayoutHelperService {
   private async outcomeOf(request: CashOutRequest, send: Send): Promise<Outcome> {
     const { ticketUuid, requestUuid, value, token } = request;
     const listening = (this.listening = listenFor(this.notifications, isAnswerTo(request)));
+    this.payout?.stop();
+    this.payout = listenFor(this.notifications, isAnswerTo(request, new Set(['PAYOUT'])));
     const indicator = this.overlays
       .loading({ spinner: 'crescent', message: this.text('global.please_wait') })
       .catch(() => null);
@@ -131,7 +142,7 @@ export class PrepayoutHelperService {
         this.playedTickets.submitPrePayoutRequest(ticketUuid, requestUuid, value, token),
         decisionTime(),
       );
-      if (reply.data === 'payout' || reply.zorbResponseStatus !== 'OK') return toldBy(reply, HEADER);
+      if (reply.data === 'payout' || reply.zorbResponseStatus !== 'OK') return this.toldBy(reply, HEADER);
       answer = await listening.answer(decisionTime());
     } finally {
       listening.stop();
@@ -146,25 +157,31 @@ export class PrepayoutHelperService {
       case 'PREPAYMENT_CONFIRM_REQUIRED':
         return this.openTicketPrepayoutModal(answer, request);
       case 'PREPAYMENT_APPROVED':
-        void this.reloadOncePaid(request);
         return {
           header,
           message: this.text('prepayout.payout_please_wait'),
           kind: 'success',
           reloads: false,
+          isOpen: true,
         };
       case 'PAYOUT':
-        return { header, message: answer.body, kind: 'success', reloads: true };
+        return this.paidOut(answer);
       default:
         return this.unconfirmed();
     }
   }
 
-  /** The money follows an approval, and only then is the ticket another one. */
-  private async reloadOncePaid(request: CashOutRequest): Promise<void> {
-    const isPayout = isAnswerTo(request, new Set(['PAYOUT']));
-    await listenFor(this.notifications, isPayout).answer();
+  /** The money can follow an approval or a warning, however late, and only then is the ticket another one. */
+  private async followPayout(warning: HTMLIonModalElement | null): Promise<void> {
+    const news = await this.payout?.answer();
+    if (!news) return;
     this.playedTickets.reloadPlayedTickets();
+    if (!warning) return;
+    if (!(await this.notifications.hasToasted(news))) {
+      const { header, message, kind } = this.paidOut(news);
+      await this.alerts.ticketAlert(header, message, kind);
+    }
+    void warning.dismiss();
   }
 
   private async openTicketPrepayoutModal(
@@ -194,19 +211,28 @@ export class PrepayoutHelperService {
       .catch(() => null);
     const reply = (await modal?.onDidDismiss<ZorbResponse | undefined>())?.data;
     const header = this.text('global.ticket');
-    if (reply?.message) return toldBy(reply, header);
-    return { header, message: this.text('nx_ticket.authorization.timeout'), kind: 'warning', reloads: true };
+    if (reply) return this.toldBy(reply, header);
+    const message = this.text('nx_ticket.authorization.timeout');
+    return { header, message, kind: 'warning', reloads: true, isOpen: true };
   }
 
   private unconfirmed(): Outcome {
     const [header, message] = [this.text('global.ticket'), this.text('nx_ticket.cashout.timeout')];
-    return { header, message, kind: 'warning', reloads: false };
+    return { header, message, kind: 'warning', reloads: false, isOpen: true };
+  }
+
+  private paidOut({ body }: UserNotification): Outcome {
+    const [header, message] = [this.text('global.ticket'), body || this.text('prepayout.paid')];
+    return { header, message, kind: 'success', reloads: true };
+  }
+
+  private toldBy({ message, zorbResponseStatus }: ZorbResponse, header: string): Outcome {
+    const isPaid = zorbResponseStatus === 'OK';
+    return {
+      header,
+      message: message || this.text(isPaid ? 'prepayout.paid' : 'prepayout.not_paid'),
+      kind: isPaid ? 'success' : 'error',
+      reloads: true,
+    };
   }
 }
-
-const toldBy = ({ message, zorbResponseStatus }: ZorbResponse, header: string): Outcome => ({
-  header,
-  message: message ?? '',
-  kind: zorbResponseStatus === 'OK' ? 'success' : 'error',
-  reloads: true,
-});

@@ -10,6 +10,7 @@ import { ModalId } from '../../core/overlays/modal-id';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { UserService } from '../../core/session/user.service';
+import { texts } from '../../core/texts/texts';
 import { MoneyComponent } from '../../core/ui/money.component';
 import { isTicket, ITicket } from '../../played-tickets/played-ticket';
 import { PlayedTicketComponent } from '../../played-tickets/played-ticket.component';
@@ -45,6 +46,8 @@ export class TicketPrepaymentComponent {
   private readonly overlays = inject(Overlays);
   private readonly users = inject(UserService);
 
+  private readonly text = texts();
+
   protected readonly ticket = toSignal(
     toObservable(this.ticketUuid).pipe(
       switchMap((uuid) => this.users.getTicketByUuid<ITicket | null>(uuid).pipe(catchError(() => EMPTY))),
@@ -69,7 +72,10 @@ export class TicketPrepaymentComponent {
   }
 
   protected rejectPrepayment(): void {
-    this.answer(this.offers.rejectPrepayment(this.prepaymentUuid()));
+    const request = this.offers.rejectPrepayment(this.prepaymentUuid());
+    this.answer(
+      request.pipe(map((reply) => ({ ...reply, message: reply.message || this.text('prepayout.kept') }))),
+    );
   }
 
   protected cashoutTimeout(reply?: ZorbResponse): void {

@@ -4,6 +4,7 @@ import {
   answer,
   codes,
   decide,
+  decideLate,
   lookUp,
   only,
   play,
@@ -14,6 +15,7 @@ import {
   told,
 } from '../../../testing/pay-in';
 import { parameters } from '../../../testing/ticket';
+import { pageStore } from '../../core/device/page-store';
 import { AppConfig } from '../../core/config/app-config';
 
 beforeEach(async () => {
@@ -88,6 +90,54 @@ describe('a pay-in without a reply', () => {
     expect(sentSlip(again).uuid).toBe(uuid);
     await answer(again, { message: 'No' });
     expect(sentSlip(await play()).uuid).not.toBe(uuid);
+  });
+
+  it('keeps its uuid in a page that can’t store anything', async () => {
+    add(1);
+    vi.spyOn(console, 'warn').mockImplementation(() => undefined);
+    const full = vi.spyOn(Storage.prototype, 'setItem').mockImplementation(() => {
+      throw new DOMException('Full', 'QuotaExceededError');
+    });
+    const uuid = await fail();
+    await lookUp(null);
+    void service.saveTicket(false, true, false, null);
+    await settled();
+    await lookUp(null);
+    expect(sentSlip(only('saveTicket')).uuid).toBe(uuid);
+    full.mockRestore();
+    pageStore.remove('open-pay-ins');
+  });
+
+  it('ends when the trader has refused it, whatever the platform repeats for its uuid', async () => {
+    add(1);
+    const uuid = await fail();
+    await lookUp(undefined);
+    service.payInChange(50);
+    void service.saveTicket(false, true, false, null);
+    await settled();
+    await lookUp(null);
+    const again = only('saveTicket');
+    expect(sentSlip(again).uuid).toBe(uuid);
+    await answer(again, { payInResponse: 'AUTHORIZATION_REQUIRED' });
+    await lookUp(null);
+    const anew = only('saveTicket');
+    expect(sentSlip(anew)).toMatchObject({ payin: 50 });
+    expect(sentSlip(anew).uuid).not.toBe(uuid);
+    await answer(anew, { payInResponse: 'ACCEPTED' });
+    expect([told.at(-1), codes()]).toEqual(['success: ticket.successfully_saved', []]);
+  });
+
+  it('gives way to a later outcome, which takes the bet off the slip', async () => {
+    add(1);
+    await fail();
+    await lookUp(null);
+    told.length = 0;
+    decideLate({ word: 'placed', isToasted: true });
+    await settled();
+    await lookUp(1);
+    expect([told, codes()]).toEqual([['gives way'], []]);
+    await start();
+    expect(requests('getTicketByUuid')).toEqual([]);
   });
 
   it('is looked up when its player comes back, and by nobody else', async () => {
