@@ -136,6 +136,52 @@ it('tells what was decided while the line was down', async () => {
   await told(page, 'Your earlier bet is placed').waitFor();
 });
 
+it('asks what was decided during a short break of the line', async () => {
+  const { page, username } = await payIn({ answer: 'trader' });
+  const unheard = () => ({ uuid: ticketsOf(username).at(-1)?.uuid, unheard: true });
+  await page.getByText('Please wait').waitFor();
+  await road.control('decide', { verdict: 'change', stake: 5, ...unheard() });
+  await page.getByRole('button', { name: 'Accept changes' }).waitFor();
+  await road.control('interfere', {
+    path: '/zorb/profile/acceptOrRejectChangedRequestByUuid.html',
+    status: 0,
+    done: true,
+  });
+  await page.getByRole('button', { name: 'Accept changes' }).click();
+  await told(page, 'Your bet is placed').waitFor();
+  await page.getByRole('button', { name: 'Copy to slip' }).click();
+
+  await road.control('nextPayIn', { answer: 'trader' });
+  await placeBet(page).click();
+  await page.getByText('Please wait').waitFor();
+  await road.control('decide', { verdict: 'refuse', ...unheard() });
+  await told(page, 'Your bet was not accepted').waitFor();
+});
+
+it('tells in the slip’s bar that a bet waits for a script, and doesn’t send it later', async () => {
+  const { address, username } = await road.player({ balance: 500 });
+  const page = await road.open(address, { device: storedSlip(road.world, { ahead: 2 }) });
+  await page.clock.install();
+  let letGo = (): void => undefined;
+  const held = new Promise<void>((resolve) => (letGo = resolve));
+  await page.route(/ticket-auth-helper/, async (route) => {
+    await held;
+    await route.continue();
+  });
+  await slipTab(page).click();
+  await placeBet(page).click();
+  await page.clock.runFor(6000);
+  await page.getByText('Your bet waits for a part of the page').waitFor();
+  await page.clock.runFor(25_000);
+  await page.getByText('Your bet was not placed').waitFor();
+  letGo();
+  await placeBet(page).waitFor();
+  await page.waitForLoadState('networkidle');
+  expect(ticketsOf(username)).toEqual([]);
+  await placeBet(page).click();
+  await told(page, /is placed/).waitFor();
+});
+
 it('lets the player decide about a changed ticket, until time runs out', async () => {
   const { page, username } = await payIn({ answer: 'trader' }, { ahead: 2 }, { isSparse: true });
   const change = async () => {

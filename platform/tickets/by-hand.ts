@@ -30,8 +30,14 @@ const lowerOdd = (slip: Slip): Change => {
   return { odd: Number((1 + (odd - 1) * 0.8).toFixed(2)) };
 };
 
+interface TradersHabit extends Habit {
+  decide: (slip: Slip) => Verdict;
+  /** Cuts the line first, so that nobody hears of the decision. */
+  unheard?: boolean;
+}
+
 /** How the trader treats certain stakes, so that every road can be walked by hand. All others are accepted. */
-export const tradersHabits: (Habit & { decide: (slip: Slip) => Verdict })[] = [
+export const tradersHabits: TradersHabit[] = [
   { stake: 101, text: 'lowers an odd', decide: (slip) => ({ verdict: 'change', ...lowerOdd(slip) }) },
   { stake: 102, text: 'halves the stake', decide: () => ({ verdict: 'change', stake: 51 }) },
   {
@@ -44,6 +50,18 @@ export const tradersHabits: (Habit & { decide: (slip: Slip) => Verdict })[] = [
   },
   { stake: 104, text: 'refuses', decide: () => ({ verdict: 'refuse' }) },
   { stake: 105, text: 'does not answer', decide: () => ({ verdict: 'run out' }) },
+  {
+    stake: 106,
+    text: 'refuses while the line is down',
+    decide: () => ({ verdict: 'refuse' }),
+    unheard: true,
+  },
+  {
+    stake: 107,
+    text: 'lowers an odd while the line is down',
+    decide: (slip) => ({ verdict: 'change', ...lowerOdd(slip) }),
+    unheard: true,
+  },
 ];
 
 /** Stakes that are refused at once. */

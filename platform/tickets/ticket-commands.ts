@@ -23,10 +23,11 @@ export const commands = {
     },
   ),
 
-  /** The trader decides about a ticket, or about the one that has waited longest. */
+  /** The trader decides about a ticket, or about the one that has waited longest; `unheard` while the line is down. */
   decide: command(
-    { verdict: true, odd: true, value: true, stake: true, without: true, uuid: true },
-    ({ tickets }, { uuid, ...verdict }: Verdict & { uuid?: string }) => {
+    { verdict: true, odd: true, value: true, stake: true, without: true, uuid: true, unheard: true },
+    ({ broker, tickets }, { uuid, unheard, ...verdict }: Verdict & { uuid?: string; unheard?: boolean }) => {
+      if (unheard) broker.cut();
       const ticket = uuid ? (tickets.find(uuid) ?? undefined) : undefined;
       return { found: tickets.trader.decide(verdict, ticket) };
     },

@@ -32,6 +32,7 @@ export class Trader {
     const verdict: Verdict = habit?.decide(ticket.slip) ?? { verdict: 'accept' };
     if (verdict.verdict !== 'run out')
       this.tickets.later(THINKS, () => {
+        if (habit?.unheard) this.world.broker.cut();
         this.decide(verdict, ticket);
       });
   }

@@ -6,6 +6,7 @@ import type { Player } from '../../../../platform/people/accounts';
 import { footballAhead } from '../../../../platform/offer/football-ahead';
 import type { Verdict } from '../../../../platform/tickets/by-hand';
 import type { Ticket } from '../../../../platform/tickets/ticket';
+import type { Random } from '../../../../platform/random';
 import { World } from '../../../../platform/world';
 import { settled, startClient } from '../../../testing/core';
 import { moveClock } from '../../../testing/moved-clock';
@@ -64,12 +65,31 @@ const roads: Road[] = [
   { trader: [accept, 10], closes: 5 },
 ];
 
+/** Any of these troubles at the same time, the same ones in every run. */
+function mixedRoad(random: Random): Road {
+  const oneOf = <T>(...values: T[]): T | undefined => values[Math.floor(random() * values.length)];
+  const wait = (): number => Math.floor(random() * LATE * 1.2);
+  const verdict = oneOf<Verdict>(accept, accept, { verdict: 'refuse' }, { verdict: 'change', stake: 5 });
+  return {
+    request: oneOf<Trouble['request']>(0, 0, wait(), 'next'),
+    reply: oneOf<Trouble['reply']>(0, wait(), 'lost'),
+    isLookUpLost: random() < 0.2,
+    isDoubled: random() < 0.2,
+    trader: verdict && random() < 0.5 ? [verdict, wait()] : undefined,
+    changes: random() < 0.4,
+    leaves: random() < 0.1 ? wait() : undefined,
+    closes: random() < 0.1 ? wait() : undefined,
+  };
+}
+
 let world: World;
 /** The stake on the slip at the last tap. */
 let played = 0;
 let player: Player;
 /** The tickets of which the player has read that they are placed. */
 const toldOf = new Set<string | null>();
+/** The tickets that the player has seen and accepted as the trader has changed them. */
+const accepted = new Set<string | null>();
 /** Stakes that a player took for placed although the ticket has another one; 0 for what was placed and not refused. */
 const misled: number[] = [];
 let page: Page;
@@ -174,11 +194,16 @@ class Page {
         if (kind === 'error' && world.tickets.find(uuid ?? '')?.state === 'open') misled.push(0);
         if (kind === 'success') {
           toldOf.add(uuid);
-          const stake = Number(/ticket.stake: ([\d.]+)/.exec(message)?.[1] ?? played);
+          const named = /ticket.stake: ([\d.]+)/.exec(message)?.[1];
+          const isOfSlip = !/ticket.(earlier|slip_not_placed)/.test(message) && !accepted.has(uuid);
           const placed = world.tickets.find(uuid ?? '');
-          if (placed && stakeOn(placed) !== stake) misled.push(stake);
+          const isWrong = named
+            ? placed?.slip.stake !== Number(named)
+            : isOfSlip && placed && stakeOn(placed) !== played;
+          if (isWrong) misled.push(played);
         }
         const ticket = world.tickets.find(ticketUuid ?? '');
+        if (ticket) accepted.add(ticket.uuid);
         const data = ticket && world.tickets.trader.answerChange(ticket, true);
         return Promise.resolve({ onDidDismiss: () => Promise.resolve({ data }), dismiss: () => undefined });
       },
@@ -194,7 +219,7 @@ async function payIn(number: number, road: Road): Promise<void> {
   page.tickets.payInChange(stakeOf(number));
   page.road = road;
   for (let tries = 0; page.tickets.getMatchFromTicket(matchCode); tries++) {
-    if (tries > 5) throw new Error(`Nothing becomes of pay-in ${number}`);
+    if (tries > 5) throw new Error(`Nothing becomes of ${number}: ${JSON.stringify(road)}`);
     page.tap();
     page.tap();
     if (page.road.leaves !== undefined) {
@@ -252,7 +277,9 @@ it('places every bet once, tells the player of each, and never holds up the scre
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   page = new Page();
   await page.untilFree();
-  for (let number = 0; number < PAY_INS; number++) await payIn(number, roads[number % roads.length] ?? {});
+  const random = world.random('troubles');
+  for (let number = 0; number < PAY_INS; number++)
+    await payIn(number, number % 2 > 0 ? mixedRoad(random) : (roads[(number / 2) % roads.length] ?? {}));
 
   world.clock.jump(60_000);
   world.tickets.refresh();

@@ -127,14 +127,16 @@ export class PayInOutcomes {
   private async follow(processor: TicketProcessor, payIn: OpenPayIn): Promise<void> {
     const { uuid, player, state } = payIn;
     const { authorization } = await this.parts.load();
-    if (state === 'taken') {
-      await this.hear(processor, payIn, await authorization.handleAuthorizationRequired(uuid));
+    const outcome =
+      state === 'taken'
+        ? await authorization.handleAuthorizationRequired(uuid)
+        : await authorization.lateOutcome(uuid, isTaken(state));
+    const isOpen = openPayIns.of(player).some((open) => open.uuid === uuid && open.state === state);
+    // Another tap has found out, or another tab. Whoever looks at a spinner here is told all the same.
+    if (!isOpen && (state !== 'taken' || outcome.word === 'no answer')) {
+      this.paidIn.settle(uuid, outcome.word === 'placed');
       return;
     }
-    const outcome = await authorization.lateOutcome(uuid, isTaken(state));
-    const isOpen = (): boolean =>
-      openPayIns.of(player).some((open) => open.uuid === uuid && open.state === state);
-    if (!isOpen()) return; // Another tap has found out, or another tab.
     if (isTaken(state)) {
       await this.hear(processor, payIn, outcome);
       return;
