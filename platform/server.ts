@@ -10,7 +10,7 @@ import { addControl, interfere } from './control';
 import { dezavParameters } from './games/play/launch-parameters';
 import { partnerOrigin, partnersOn } from './outside/partners';
 import { Area, Document, Handler, PLATFORM, Refusal, Routes } from './routing';
-import { withoutEmpty } from './sparse-answer';
+import { answerFor } from './sparse-answer';
 import { World } from './world';
 
 const all = Object.values<Area>(areas);
@@ -110,9 +110,7 @@ async function answer(
     });
     if (await refuses(true)) return await reply;
     if (result instanceof Document) return await reply.type(result.type).send(result.body);
-    return await reply
-      .type('application/json')
-      .send(JSON.stringify(result ?? null, session?.player.isSparse ? withoutEmpty : undefined));
+    return await reply.type('application/json').send(answerFor(session?.player, result));
   } catch (error) {
     if (!(error instanceof Refusal)) throw error;
     return reply.code(error.status).send({ message: error.message, ...error.details });

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import type { UserNotification } from '../../src/app/core/session/user-notification';
 import type { Player } from './accounts';
 import { forPlayer, Refusal, REST_API, Routes } from '../routing';
+import { answerFor } from '../sparse-answer';
 import type { World } from '../world';
 
 export type News = Pick<UserNotification, 'notificationType'> &
@@ -42,7 +43,8 @@ export class Notifications {
     const userUuid = player.info.uuid;
     const createdTime = this.world.clock.now();
     const notification = { uuid: randomUUID(), userUuid, createdTime, title, body, ...news };
-    this.world.broker.publish('ZORB_LIVE_USER', userUuid, 'IUSER_NOTIFICATIONS', notification);
+    const sent: unknown = JSON.parse(answerFor(player, notification));
+    this.world.broker.publish('ZORB_LIVE_USER', userUuid, 'IUSER_NOTIFICATIONS', sent);
     return notification;
   }
 }
