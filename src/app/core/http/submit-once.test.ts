@@ -1,4 +1,4 @@
-import { firstValueFrom, NEVER, Observable, of, Subject, throwError } from 'rxjs';
+import { defer, firstValueFrom, NEVER, Observable, of, Subject, throwError } from 'rxjs';
 import { TestBed } from '@angular/core/testing';
 import { settled, startClient } from '../../../testing/core';
 import { moveClock } from '../../../testing/moved-clock';
@@ -92,4 +92,18 @@ it('belongs to one session: the next player hears nothing of it, and is not held
   agreed.next(true);
   await asked;
   expect([told, sent, deposit.isRunning()]).toEqual([['paid 7'], 2, false]);
+});
+
+it.each<[string, Observable<string>, string]>([
+  ['taken', of('changed'), 'changed 1'],
+  ['refused', throwError(() => new Error('Signed out')), 'unknown'],
+])('still tells the answer that ends the session itself, when it is %s', async (_, answer, outcome) => {
+  const authState = TestBed.inject(AuthStateService);
+  void authState.saveToken('ann', null, 'ann', null);
+  request = defer(() => {
+    void authState.saveToken(null, null, null, null);
+    return answer;
+  });
+  await submit()(1);
+  expect(told).toEqual([outcome]);
 });

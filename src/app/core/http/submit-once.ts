@@ -1,5 +1,5 @@
 import { computed, Signal, signal } from '@angular/core';
-import { firstValueFrom, Observable, Subject, takeUntil, timeout } from 'rxjs';
+import { firstValueFrom, Observable, Subject, takeUntil, tap, timeout } from 'rxjs';
 import { whenSessionEnds } from '../session/when-session-ends';
 
 /** Milliseconds. A line that died may never say so. */
@@ -18,6 +18,14 @@ interface Submission<Order extends unknown[], Outcome> {
 
 type Submit<Order extends unknown[]> = ((...order: Order) => Promise<void>) & { isRunning: Signal<boolean> };
 
+/** What is under way for one player. */
+class Errand {
+  readonly left = new Subject<void>();
+  hasLeft = false;
+  /** By the answer itself, as when a new password ends all sessions: its player is still there to read it. */
+  endedSession = false;
+}
+
 /**
  * Makes the operation that sends money; keep it in a field of a service. Until the player has been told what came
  * of it, another tap does nothing, and a button can follow `isRunning`. All of that belongs to one session: once it
@@ -28,25 +36,33 @@ export function submitOnce<Order extends unknown[], Outcome>({
   failed,
   tell,
 }: Submission<Order, Outcome>): Submit<Order> {
-  /** Of the submission under way: emits when its player has left. */
-  const running = signal<Subject<void> | null>(null);
+  const running = signal<Errand | null>(null);
   whenSessionEnds(() => {
-    const left = running();
+    const errand = running();
     running.set(null);
-    left?.next();
+    // An answer that ends the session comes right after this.
+    queueMicrotask(() => {
+      if (!errand || errand.endedSession) return;
+      errand.hasLeft = true;
+      errand.left.next();
+    });
   });
 
-  const outcomeOf = async (order: Order, left: Subject<void>): Promise<Outcome | null> => {
+  const outcomeOf = async (order: Order, errand: Errand): Promise<Outcome | null> => {
     let isSent = false as boolean; // `send` changes it.
     const send: Send = (request, longestAnswer = LONGEST_ANSWER) => {
-      if (running() !== left) throw new Error('The player has left');
+      if (errand.hasLeft) throw new Error('The player has left');
       isSent = true;
-      return firstValueFrom(request.pipe(timeout(longestAnswer), takeUntil(left)));
+      const look = (): void => {
+        errand.endedSession = running() !== errand;
+      };
+      const answer = request.pipe(timeout(longestAnswer), tap({ next: look, error: look }));
+      return firstValueFrom(answer.pipe(takeUntil(errand.left)));
     };
     try {
       return await run(send, ...order);
     } catch (error) {
-      if (running() !== left) return null;
+      if (errand.hasLeft) return null;
       if (!isSent) throw error;
       console.error('What became of a request is not known', error);
       return failed(error);
@@ -55,13 +71,13 @@ export function submitOnce<Order extends unknown[], Outcome>({
 
   const submit = async (...order: Order): Promise<void> => {
     if (running()) return;
-    const left = new Subject<void>();
-    running.set(left);
+    const errand = new Errand();
+    running.set(errand);
     try {
-      const outcome = await outcomeOf(order, left);
-      if (outcome !== null && running() === left) await tell(outcome);
+      const outcome = await outcomeOf(order, errand);
+      if (outcome !== null && !errand.hasLeft) await tell(outcome);
     } finally {
-      if (running() === left) running.set(null);
+      if (running() === errand) running.set(null);
     }
   };
   return Object.assign(submit, { isRunning: computed(() => running() !== null) });
