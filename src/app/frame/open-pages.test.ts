@@ -23,8 +23,6 @@ function start() {
     },
   };
 }
-afterEach(() => vi.useRealTimers());
-
 it('opens each page once it has what it needs', () => {
   const { open, pages, answerProviders } = start();
   expect(open()).toEqual([true, null, null, null]);

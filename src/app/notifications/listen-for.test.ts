@@ -27,8 +27,6 @@ beforeEach(() => {
   stored = null;
   moveClock();
 });
-afterEach(() => vi.useRealTimers());
-
 it('keeps the first answer for whoever asks after the reply, however late that is', async () => {
   const listening = listen();
   for (const one of [notification('a', 'other'), notification('b'), notification('c')]) news.next(one);

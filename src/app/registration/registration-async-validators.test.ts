@@ -10,8 +10,6 @@ const ok = of<ZorbResponse>({ zorbResponseStatus: 'OK' });
 const refused = (message?: string) => of<ZorbResponse>({ zorbResponseStatus: 'ERROR', message });
 const down = throwError(() => new Error('The line is down'));
 
-afterEach(() => vi.useRealTimers());
-
 it.each<[string, Observable<ZorbResponse>, Observable<ZorbResponse>, object | null]>([
   ['good', ok, ok, null],
   ['malformed before all else', refused('Too short'), refused('Taken'), { notValid: 'Too short' }],

@@ -27,8 +27,6 @@ function start(enableQuillon: string, canActivate: CanActivateFn[] = [QuillonGua
     ]),
   ]);
 }
-afterEach(() => vi.useRealTimers());
-
 it.each([
   ['true', { QUILLON: {} }, '/poker'],
   ['true', { OTHER: {} }, '/home'],

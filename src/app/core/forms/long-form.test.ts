@@ -69,8 +69,6 @@ async function open() {
 }
 
 beforeEach(() => (check = of(null)));
-afterEach(() => vi.useRealTimers());
-
 it('says below each field what is wrong with it, and leads from one to the next', async () => {
   const { page, country, terms, reasons, ticks, submit } = await open();
   expect([reasons(), country.value]).toEqual([[], '']);

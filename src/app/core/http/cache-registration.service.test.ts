@@ -6,8 +6,6 @@ import { CacheRegistrationService } from './cache-registration.service';
 
 const address = '/zorb/tables.json?game=7';
 
-afterEach(() => vi.useRealTimers());
-
 it('answers a registered address by its last reply, for its time and its session', () => {
   vi.useFakeTimers({ toFake: ['Date'] });
   const http = startClient();

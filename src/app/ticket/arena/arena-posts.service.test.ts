@@ -14,8 +14,6 @@ beforeEach(() => {
   http = startClient({ icParams: { ticketArenaSharingUrl: ARENA } });
   void TestBed.inject(AuthStateService).saveToken('token', 'rtkn', 'utkn', 'cstamp');
 });
-afterEach(() => vi.useRealTimers());
-
 const send = (): [Promise<ArenaOutcome | null>, TestRequest] => {
   const outcome = TestBed.inject(ArenaPosts).post(7, '700', 0);
   return [outcome, http.expectOne(({ url }) => url === ARENA)];

@@ -22,8 +22,6 @@ let covers: number;
 let answers: unknown[];
 let closeToast: () => void;
 
-afterEach(() => vi.useRealTimers());
-
 beforeEach(async () => {
   moveClock();
   covers = 0;

@@ -42,8 +42,6 @@ const alerts = {
 // A cash-out loads it first, which may take longer than any test waits.
 beforeAll(() => import('./ticket-prepayment.component'), 60_000);
 
-afterEach(() => vi.useRealTimers());
-
 beforeEach(() => {
   moveClock();
   [news, unread, stored] = [new Subject(), new Subject(), []];

@@ -21,8 +21,6 @@ beforeEach(() => {
   vi.useFakeTimers({ now: NOW, toFake: ['Date', 'performance'] });
   startClient();
 });
-afterEach(() => vi.useRealTimers());
-
 it.each<[string, stored: unknown, added: ExpressTicketEntry | null, left: string]>([
   ['nothing was ever kept', undefined, null, ''],
   ['a full list', some(10), entry('new'), 'new 0 1 2 3 4 5 6 7 8'],

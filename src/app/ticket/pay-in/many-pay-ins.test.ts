@@ -260,8 +260,6 @@ function employTrader(): void {
   });
 }
 
-afterEach(() => vi.useRealTimers());
-
 // Loading takes real time, and would look like a line that is down.
 beforeAll(async () => {
   await import('../alerts/ticket-helper.service');

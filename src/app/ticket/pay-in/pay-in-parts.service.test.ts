@@ -1,8 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { PayInParts } from './pay-in-parts.service';
 
-afterEach(() => vi.useRealTimers());
-
 it('says what a bet waits for, and sends none for which it came too late', async () => {
   vi.useFakeTimers();
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
