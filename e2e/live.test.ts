@@ -66,7 +66,7 @@ it('leads from the bottom bar to matches that come and go, and to a bet three ta
     .waitFor();
 });
 
-it('keeps what was chosen while another page is open and while sports begin', async () => {
+it('keeps what was chosen while another page is open, while sports begin, and while the offer comes anew', async () => {
   await run(30);
   const page = await road.open('/live-offer');
   await button(page, 'Football').click();
@@ -91,6 +91,17 @@ it('keeps what was chosen while another page is open and while sports begin', as
   await button(page, 'Show all').click();
   await rows(page).nth(12).waitFor();
   expect(await button(page, 'Favourites').getAttribute('aria-pressed')).toBe('false');
+
+  // The offer comes anew, and tennis with its second part.
+  await button(page, 'Tennis').click();
+  await road.control('push', { command: 'LIVE_INIT', value: {} });
+  await rows(page).first().getByText('-', { exact: true }).first().waitFor();
+  await road.control('push', { command: 'LIVE_INIT_PART', value: road.world.live.init() });
+  await rows(page)
+    .locator('wz-live-odd button', { hasText: /^\s*\d/ })
+    .first()
+    .waitFor();
+  expect(await button(page, 'Tennis').getAttribute('aria-pressed')).toBe('true');
 });
 
 it('says on the desktop that the line is lost, and then shows every row where it was with its new odds', async () => {

@@ -1,7 +1,6 @@
 import { Component, signal } from '@angular/core';
 import { ComponentFixture, TestBed } from '@angular/core/testing';
 import { startClient } from '../../../testing/core';
-import { MessageDispatcherService } from '../message-dispatcher.service';
 import { LiveMessageProcessorService } from '../store/live-message-processor.service';
 import { LiveFilterKind } from '../store/live-records';
 import type { WireHeader } from '../store/wire-records';
@@ -17,7 +16,6 @@ class ScreenComponent {
 }
 
 describe('LiveList', () => {
-  let dispatcher: MessageDispatcherService;
   let store: LiveMessageProcessorService;
   let filters: LiveFilterService;
   let fixture: ComponentFixture<ScreenComponent>;
@@ -41,23 +39,11 @@ describe('LiveList', () => {
     return [list.sports().join(), ...list.matches().map(({ matchCode }) => matchCode)];
   };
 
-  const pass = async (milliseconds: number) => {
-    await fixture.whenStable();
-    await vi.advanceTimersByTimeAsync(milliseconds);
-  };
-
   beforeEach(() => {
-    vi.useFakeTimers({ shouldAdvanceTime: true });
     startClient();
-    dispatcher = TestBed.inject(MessageDispatcherService);
-    dispatcher.setConnected(true);
     store = TestBed.inject(LiveMessageProcessorService);
     filters = TestBed.inject(LiveFilterService);
     fixture = TestBed.createComponent(ScreenComponent);
-  });
-
-  afterEach(() => {
-    vi.useRealTimers();
   });
 
   it('follows matches that kick off and end, and says when it is empty', async () => {
@@ -69,7 +55,8 @@ describe('LiveList', () => {
     expect(await shown()).toEqual(['S,T', 1, 4, 5]);
     store.handleHeadersMessage([match(4, 'S', { ls: 'FINISHED' }), match(1, 'S', { ls: 'STOPPED' })]);
     expect(await shown()).toEqual(['S,T', 1, 5, 6]);
-    init();
+    const hasEnded = { h: 'Home', ls: 'FINISHED' };
+    store.handleHeadersMessage([1, 2, 3, 5, 6].map((code) => match(code, 'S', hasEnded)));
     expect([await shown(), list.isEmpty(), list.isFiltered()]).toEqual([[''], true, false]);
   });
 
@@ -90,30 +77,10 @@ describe('LiveList', () => {
     await shown();
     expect(filters.getSelectedSportAsValue()).toBe('B');
     store.handleHeadersMessage([match(6, 'B', { ls: 'FINISHED' })]);
-    await pass(5000);
     expect(await shown()).toEqual(['T', 5]);
     expect([filters.getSelectedSportAsValue(), filters.getSelectedLiveFilterAsValue()]).toEqual([
       null,
       LiveFilterKind.STREAM,
     ]);
-  });
-
-  it('keeps the chosen sport while the offer comes in parts, over a break too', async () => {
-    const { list } = fixture.componentInstance;
-    init(match(4, 'S'), match(5, 'T'));
-    filters.updateSelectedSport('T');
-    expect(await shown()).toEqual(['S,T', 5]);
-
-    init(match(4, 'S'));
-    await shown();
-    expect([list.state.status(), list.isEmpty()]).toEqual(['loading', false]);
-    await pass(4000);
-    dispatcher.setConnected(false);
-    await pass(60_000);
-    dispatcher.setConnected(true);
-    await pass(4000);
-    store.handleInitMessage({ liveHeaders: { a: match(5, 'T') } }, true);
-    await pass(60_000);
-    expect([await shown(), list.state.status()]).toEqual([['S,T', 5], 'resolved']);
   });
 });

@@ -7,9 +7,6 @@ import type { LiveMatchHeader } from '../store/live-records';
 import { runningMatches } from '../store/running-matches';
 import { LiveFilterService } from './live-filter.service';
 
-/** Milliseconds. The offer can come in parts, sport by sport. */
-const LONGEST_PART = 5000;
-
 interface Narrowing {
   /** The most matches that are shown. */
   offset: () => number;
@@ -23,22 +20,16 @@ export class LiveList {
   private readonly store = inject(LiveMessageProcessorService);
   private readonly running = runningMatches();
 
-  private readonly dispatcher = inject(MessageDispatcherService);
-  private readonly isConnected = toSignal(this.dispatcher.getConnectedAsObservable(), { requireSync: true });
   /** A text key while there is no connection. */
-  readonly wsError = toSignal(this.dispatcher.getWebsocketErrorSubject(), { requireSync: true });
+  readonly wsError = toSignal(inject(MessageDispatcherService).getWebsocketErrorSubject(), {
+    requireSync: true,
+  });
   readonly kind = toSignal(whileShown(this.filters.getSelectedLiveFilterAsObservable()), {
     requireSync: true,
   });
   readonly sport = toSignal(whileShown(this.filters.getSelectedSportAsObservable()), { requireSync: true });
 
-  private readonly hasOffer = toSignal(this.store.getInitMessageProceededObservable(), { requireSync: true });
-  /** Whether the chosen sport is over, or still on its way. */
-  private readonly isSportMissing = computed(() => {
-    const sport = this.sport();
-    return sport !== null && this.hasOffer() && !this.running().some((match) => match.sport === sport);
-  });
-  private readonly isReady = computed(() => this.hasOffer() && !this.isSportMissing());
+  private readonly isReady = toSignal(this.store.getInitMessageProceededObservable(), { requireSync: true });
   /** For `wz-offer-state`: the platform sends the offer unasked, so there is nothing to ask for again. */
   readonly state = {
     status: computed(() => (this.isReady() ? 'resolved' : 'loading')),
@@ -74,14 +65,11 @@ export class LiveList {
 
   constructor(private readonly narrowing: Narrowing) {
     // A sport that is over gives way to all. Nothing else that is chosen depends on which sports there are.
-    effect((onCleanup) => {
-      if (!this.isSportMissing() || !this.isConnected()) return;
-      const timer = setTimeout(() => {
+    effect(() => {
+      const sport = this.sport();
+      if (sport && this.isReady() && !this.running().some((match) => match.sport === sport)) {
         this.filters.updateSelectedSport(null);
-      }, LONGEST_PART);
-      onCleanup(() => {
-        clearTimeout(timer);
-      });
+      }
     });
   }
 }

@@ -70,11 +70,31 @@ describe('LiveMessageProcessorService', () => {
     expect(log).toHaveBeenCalledTimes(3);
   });
 
-  it('replaces everything by a whole offer and adds a part to it', () => {
-    init([header(5)], [bet()]);
+  it('replaces everything by a whole offer, in which a match keeps its place until its part has come', () => {
+    const others = [bet({ id: 2, sv: '2.5' })];
+    init([header(5), header(6)], [bet(), ...others]);
     init([header(6)]);
-    expect([runningCodes(), store.getLiveBetMap(5)]).toEqual([[6], undefined]);
+    const states = () => store.getLiveHeadersRunning().map(({ liveStatus }) => liveStatus);
+    expect([runningCodes(), states()]).toEqual([
+      [5, 6],
+      ['STOPPED', 'RUNNING'],
+    ]);
+    vi.advanceTimersByTime(4000);
+    init([header(5)], others, true);
+    vi.advanceTimersByTime(5000);
+    expect([runningCodes(), states()]).toEqual([
+      [5, 6],
+      ['RUNNING', 'RUNNING'],
+    ]);
+    expect([odd(), odd('1', '2.5')?.betId]).toEqual([undefined, 2]);
 
+    init([header(6)]);
+    vi.advanceTimersByTime(5000);
+    expect([runningCodes(), store.getLiveBetMap(5)]).toEqual([[6], undefined]);
+  });
+
+  it('adds a part to the offer', () => {
+    init([header(6)]);
     const held = store.getLiveHeader(6);
     init([header(6, { h: 'New' }), header(7), header(8, { h: '' })], [], true);
     expect(held?.home).toBe('New');

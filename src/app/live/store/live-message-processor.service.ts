@@ -22,6 +22,9 @@ const CLEAN_UP_EVERY = MINUTE;
 const FINISHED_STAYS = 10 * MINUTE;
 const QUIET_STAYS = 60 * MINUTE;
 
+/** Milliseconds in which the next part of an offer comes, if there is one. */
+const LONGEST_PART = 5000;
+
 /**
  * The client's one copy of the live offer. It changes its records in place, for speed: follow the events of a
  * match, and read the match again at each.
@@ -36,6 +39,9 @@ export class LiveMessageProcessorService {
   private readonly results = new Map<number, LiveResult>();
   private readonly odds = new LiveOdds();
   private sportsRunning: readonly LiveSport[] = [];
+  /** Matches of the offer before, which a part of the new one can still bring. */
+  private readonly awaited = new Set<number>();
+  private lastPart?: ReturnType<typeof setTimeout>;
 
   private readonly headerEvents = new MatchEvents();
   private readonly resultEvents = new MatchEvents();
@@ -51,6 +57,7 @@ export class LiveMessageProcessorService {
     }, CLEAN_UP_EVERY);
     inject(DestroyRef).onDestroy(() => {
       clearInterval(timer);
+      clearTimeout(this.lastPart);
     });
   }
 
@@ -63,10 +70,14 @@ export class LiveMessageProcessorService {
     this.reload.next();
   }
 
-  /** Takes a whole offer in place of the one that is held or, with `isPart`, adds a part to it. */
+  /**
+   * Takes a whole offer in place of the one that is held or, with `isPart`, adds a part to it. Until all parts have
+   * come, matches of the offer before keep their place, locked, and so does the sport that the user has chosen.
+   */
   handleInitMessage(message: LiveInitMessage, isPart: boolean): void {
-    if (!isPart) this.clearLiveOfferDataObject();
+    if (!isPart) this.awaitHeldMatches();
     this.forEachRecord(message.liveHeaders, (record) => {
+      this.renew(record.mc);
       if (!record.h) {
         this.removeMatchFromLiveOfferData(record.mc);
         return;
@@ -75,13 +86,19 @@ export class LiveMessageProcessorService {
       if (isPart) this.headerEvents.publish(action, record.mc);
     });
     this.forEachRecord(message.liveBets, (record) => {
+      this.renew(record.mc);
       this.odds.apply(record);
     });
     this.forEachRecord(message.liveResults, (record) => {
+      this.renew(record.mc);
       const action = this.applyResult(record);
       if (isPart) this.resultEvents.publish(action, record.mc);
     });
     this.liveOfferDataCleanUp();
+    clearTimeout(this.lastPart);
+    this.lastPart = setTimeout(() => {
+      this.dropAwaitedMatches();
+    }, LONGEST_PART);
 
     if (message.liveSports) {
       const sports = message.liveSports.flatMap((record) =>
@@ -97,6 +114,7 @@ export class LiveMessageProcessorService {
 
   handleHeadersMessage(records: WireHeader[]): void {
     this.forEachRecord(records, (record) => {
+      this.renew(record.mc);
       if (isOlder(record.lct, this.headers.get(record.mc)?.lastChangeTime)) return;
       this.headerEvents.publish(this.applyHeader(record), record.mc);
     });
@@ -228,11 +246,14 @@ export class LiveMessageProcessorService {
   /** Drops matches that ended or went quiet, scores and odds without a header included. */
   private liveOfferDataCleanUp(): void {
     const now = this.time.now();
-    const held = new Set([...this.headers.keys(), ...this.results.keys(), ...this.odds.matchCodes()]);
-    for (const matchCode of held) {
+    for (const matchCode of this.heldMatches()) {
       if (this.isMatchForDelete(matchCode, now)) this.removeMatchFromLiveOfferData(matchCode);
     }
     this.odds.purgeEnded();
+  }
+
+  private heldMatches(): Set<number> {
+    return new Set([...this.headers.keys(), ...this.results.keys(), ...this.odds.matchCodes()]);
   }
 
   private isMatchForDelete(matchCode: number, now: number): boolean {
@@ -245,16 +266,30 @@ export class LiveMessageProcessorService {
   }
 
   private removeMatchFromLiveOfferData(matchCode: number): void {
-    this.headers.delete(matchCode);
-    this.results.delete(matchCode);
-    this.odds.remove(matchCode);
+    this.forget(matchCode);
     this.headerEvents.publish(LiveChangeAction.REMOVED, matchCode);
   }
 
-  private clearLiveOfferDataObject(): void {
-    this.headers.clear();
-    this.results.clear();
-    this.odds.clear();
+  private forget(matchCode: number): void {
+    this.awaited.delete(matchCode);
+    this.headers.delete(matchCode);
+    this.results.delete(matchCode);
+    this.odds.remove(matchCode);
+  }
+
+  private awaitHeldMatches(): void {
+    for (const matchCode of this.heldMatches()) this.awaited.add(matchCode);
+    for (const header of this.running()) header.liveStatus = 'STOPPED';
+  }
+
+  /** The new offer has the match: nothing of the old one may stay with it. */
+  private renew(matchCode: number): void {
+    if (this.awaited.has(matchCode)) this.forget(matchCode);
+  }
+
+  private dropAwaitedMatches(): void {
+    for (const matchCode of this.awaited) this.removeMatchFromLiveOfferData(matchCode);
+    this.updateSports();
   }
 
   /** One record that cannot be read must not cost the others. */

@@ -82,11 +82,6 @@ export class LiveOdds {
     this.matches.delete(matchCode);
   }
 
-  clear(): void {
-    this.matches.clear();
-    this.ended = [];
-  }
-
   private matchOf(matchCode: number): MatchOdds {
     let match = this.matches.get(matchCode);
     if (!match) this.matches.set(matchCode, (match = { betMap: new Map(), changeTimes: new Map() }));
