@@ -2,7 +2,8 @@ import { command } from './command';
 
 /** The platform's time. Tests move it; nothing on the platform asks the machine's clock. */
 export class Clock {
-  private offset = 0;
+  /** The devices of players don't keep the platform's time either: most of them are a little fast here. */
+  private offset = -90_000;
   private readonly timers = new Set<NodeJS.Timeout>();
   private stoppedAt?: number;
 
