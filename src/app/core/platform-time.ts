@@ -26,6 +26,12 @@ export class PlatformTime {
     return this.opened + performance.now();
   }
 
+  /** For calendars, which show something from the start: until the platform has told a time, they go by the device. */
+  date(): Date {
+    const now = this.now();
+    return new Date(now > 0 ? now : Date.now());
+  }
+
   /** Takes a time that the platform has set to now. One that is late on its way only lies behind, so the latest counts. */
   learn(time: number | undefined): void {
     const opened = Number(time) - performance.now();

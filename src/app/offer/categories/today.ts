@@ -9,8 +9,7 @@ export function today(): Signal<Date> {
   const time = inject(PlatformTime);
   return computed(
     () => {
-      const now = time.now();
-      const day = dayOf(new Date(now > 0 ? now : Date.now()));
+      const day = dayOf(time.date());
       time.hasPassed(dayOf(day, 1).getTime()); // Wakes this at midnight.
       return day;
     },

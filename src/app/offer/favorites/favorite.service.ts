@@ -1,6 +1,7 @@
-import { Injectable } from '@angular/core';
+import { inject, Injectable } from '@angular/core';
 import { BehaviorSubject, Observable, Subject } from 'rxjs';
 import { DeviceKey, DeviceKeyName } from '../../core/device/stored-keys';
+import { PlatformTime } from '../../core/platform-time';
 import { ArrangedGroup } from '../catalogue/bet-pages';
 import { favoriteDay, withoutOldDays } from './favorite-day';
 import {
@@ -25,6 +26,7 @@ export interface LiveFavoriteChange {
 /** What the user has marked on this device. Templates and `computed` that read the marks follow them. */
 @Injectable({ providedIn: 'root' })
 export class FavoriteService {
+  private readonly time = inject(PlatformTime);
   private readonly sports = new StoredMarks(DeviceKey.favoriteSports, readIds, (ids) => [...ids]);
   private readonly leagues = new StoredMarks(DeviceKey.favoriteLeagues, readIds, (ids) => [...ids]);
   private readonly matches = newestMatches(DeviceKey.favoriteMatches);
@@ -151,7 +153,7 @@ export class FavoriteService {
 
   /** Those of today and later days: the offer holds no others. */
   getFavoritePMIdsForOffer(): number[] {
-    const today = favoriteDay(Date.now());
+    const today = favoriteDay(this.time.date());
     return [...this.matches.value].flatMap(([day, ids]) => (day >= today ? [...ids].map(Number) : []));
   }
 
@@ -178,5 +180,8 @@ const markedIds = (key: DeviceKeyName): StoredMarks<FavoriteIds> =>
   new StoredMarks(key, readFavoriteToken, writeFavoriteToken);
 
 /** Without those of old days. */
-const newestMatches = (key: DeviceKeyName): StoredMarks<FavoriteIds> =>
-  new StoredMarks(key, (stored) => withoutOldDays(readFavoriteToken(stored)), writeFavoriteToken);
+function newestMatches(key: DeviceKeyName): StoredMarks<FavoriteIds> {
+  const time = inject(PlatformTime);
+  const read = (stored: unknown): FavoriteIds => withoutOldDays(readFavoriteToken(stored), time.date());
+  return new StoredMarks(key, read, writeFavoriteToken);
+}

@@ -6,6 +6,7 @@ import { ProductListName } from '../../../core/analytics/match-list';
 import { UserSteps } from '../../../core/analytics/user-steps';
 import { keptResource } from '../../../core/http/kept-resource';
 import { notEmpty } from '../../../core/http/not-empty';
+import { PlatformTime } from '../../../core/platform-time';
 import { narrowed } from '../../../offer/client/match-query';
 import { PrematchService } from '../../../offer/client/prematch.service';
 import { currentAnnex } from '../../../offer/client/time-filter';
@@ -26,9 +27,10 @@ export class DayOffer implements FilteredOffer {
   private readonly steps = inject(UserSteps);
   private readonly translate = inject(TranslateService);
 
-  readonly day = signal(nextDays(1)[0] ?? new Date());
+  private readonly openedAt = inject(PlatformTime).date();
+  readonly day = signal(nextDays(this.openedAt, 1)[0] ?? this.openedAt);
   readonly time = signal<HourRange>(
-    { lower: new Date().getHours(), upper: LAST_HOUR },
+    { lower: this.openedAt.getHours(), upper: LAST_HOUR },
     { equal: isSameRange },
   );
   readonly favStarOn = signal(false);

@@ -18,10 +18,8 @@ export function isInHours(day: Date, { lower, upper }: HourRange): (kickOffTime:
 }
 
 /** Today and the days after it. */
-export function nextDays(count: number): Date[] {
-  const now = new Date();
-  return Array.from(
+export const nextDays = (now: Date, count: number): Date[] =>
+  Array.from(
     { length: count },
     (_, later) => new Date(now.getFullYear(), now.getMonth(), now.getDate() + later),
   );
-}

@@ -1,7 +1,8 @@
 import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
 import { IonRange } from '@ionic/angular/ion-range';
 import { TranslatePipe } from '@ngx-translate/core';
+import { PlatformTime } from '../../../core/platform-time';
 import { HourRange, LAST_HOUR, nextDays } from './hour-range';
 
 const DAYS = 3;
@@ -49,11 +50,12 @@ export class TimeFilterComponent {
 
   protected readonly lastHour = LAST_HOUR;
   protected readonly names = NAMES;
-  protected readonly dateFilter = signal(nextDays(DAYS));
+  private readonly platformTime = inject(PlatformTime);
+  protected readonly dateFilter = signal(nextDays(this.platformTime.date(), DAYS));
 
   /** After midnight, "Today" is another day than when the page was opened. */
   protected updateDay(day: Date, place: number): void {
-    const days = nextDays(DAYS);
+    const days = nextDays(this.platformTime.date(), DAYS);
     this.dateFilter.set(days);
     this.selectedDayOutput.emit((place < NAMES.length && days[place]) || day);
   }
