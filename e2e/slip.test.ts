@@ -246,3 +246,15 @@ it.each([
     }
   }
 });
+
+it.each([-2, 2])('bets before the match and live with a clock that is %i hours wrong', async (hours) => {
+  const { address, username } = await road.player({ balance: 100 });
+  const page = await road.open(address, { device: storedSlip(road.world, { ahead: 2, live: 1 }) });
+  await page.clock.setSystemTime(Date.now() + hours * 3_600_000);
+  await page.goto('/live-offer');
+  await page.locator('wz-live-match').first().waitFor();
+  await slipTab(page).filter({ hasText: '3' }).click();
+  await placeBet(page).click();
+  await told(page, /is placed/).waitFor();
+  expect(ticketsOf(username)).toHaveLength(1);
+});
