@@ -158,6 +158,19 @@ it('asks what was decided during a short break of the line', async () => {
   await told(page, 'Your bet was not accepted').waitFor();
 });
 
+it('takes a warning back once a toast has told that the bet is placed', async () => {
+  const { page, username } = await payIn(null);
+  await road.control('interfere', { path: '/zorb/saveTicketForUser.json', status: 0, done: true });
+  await road.control('interfere', { path: '/zorb/profile/getTicketByUuid', status: 0 });
+  await road.control('nextPayIn', { answer: 'trader' });
+  await placeBet(page).click();
+  await told(page, 'can’t tell yet').waitFor();
+  await road.control('decide', { verdict: 'accept', uuid: ticketsOf(username)[0]?.uuid });
+  await page.locator('ion-toast').getByText('is placed').waitFor();
+  await page.locator('wz-ticket-alert').waitFor({ state: 'detached' });
+  await page.locator('wz-ticket-match').first().waitFor({ state: 'detached' });
+});
+
 it('tells in the slip’s bar that a bet waits for a script, and doesn’t send it later', async () => {
   const { address, username } = await road.player({ balance: 500 });
   const page = await road.open(address, { device: storedSlip(road.world, { ahead: 2 }) });

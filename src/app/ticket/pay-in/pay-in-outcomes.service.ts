@@ -8,6 +8,7 @@ import { UserService } from '../../core/session/user.service';
 import { texts } from '../../core/texts/texts';
 import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
 import { ITicket } from '../../played-tickets/played-ticket';
+import type { Outcome } from '../authorization/ticket-auth-helper.service';
 import { emptyTicket, leastPayin, withoutStarted } from '../slip/edits';
 import { withPayin } from '../slip/stake';
 import { getMatchesAsArray, holdsBet, Ticket } from '../slip/ticket';
@@ -127,10 +128,11 @@ export class PayInOutcomes {
   private async follow(processor: TicketProcessor, payIn: OpenPayIn): Promise<void> {
     const { uuid, player, state } = payIn;
     const { authorization } = await this.parts.load();
-    const outcome =
+    const outcome: Outcome =
       state === 'taken'
         ? await authorization.handleAuthorizationRequired(uuid)
         : await authorization.lateOutcome(uuid, isTaken(state));
+    if (outcome.isToasted) this.messages.withdrawWarning(uuid);
     const isOpen = openPayIns.of(player).some((open) => open.uuid === uuid && open.state === state);
     // Another tap has found out, or another tab. Whoever looks at a spinner here is told all the same.
     if (!isOpen && (state !== 'taken' || outcome.word === 'no answer')) {
@@ -145,8 +147,9 @@ export class PayInOutcomes {
       () =>
         void this.slips.whilePaying(async () => {
           const found = await this.requests.find(uuid);
-          // Without the record nobody knows which bet it was: the next tap asks again.
-          if (found !== null) await this.hear(processor, payIn, { ...outcome, record: found || undefined });
+          // Without the record nobody knows which of several bets it was: the next tap asks again.
+          if (found === null && payIn.sent.length > 1) return;
+          await this.hear(processor, payIn, { ...outcome, record: found || undefined });
         }),
     );
   }
