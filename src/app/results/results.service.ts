@@ -18,7 +18,6 @@ import {
   tap,
 } from 'rxjs';
 import { ErrorHandlerService } from '../core/http/error-handler.service';
-import { notEmpty } from '../core/http/not-empty';
 import { PlatformApi } from '../core/http/platform-api';
 import { WebsocketService } from '../core/socket/websocket.service';
 import { ViewTypeService } from '../core/view/view-type.service';
@@ -120,9 +119,9 @@ export class ResultsService {
     this.change({ resultMap: null });
   }
 
-  getResultsPerDay(language: string, day: string): Observable<ResultsReply | null> {
+  getResultsPerDay(language: string, day: string): Observable<ResultsReply> {
     return this.api.rest
-      .find<ResultsReply>('/results/:language/day/:day', { language, day })
+      .get<ResultsReply>('/results/:language/day/:day', { language, day })
       .pipe(catchError(this.errors.handleError));
   }
 
@@ -243,7 +242,6 @@ export class ResultsService {
       return this.getResultsPerDay(this.translate.getCurrentLang() ?? 'en', day);
     });
     return reply.pipe(
-      notEmpty(),
       retry({ count: isRefresh ? Infinity : 0, delay: REFRESH_AGAIN }),
       tap((answer) => {
         this.held = { day, results: (this.pushed ?? []).reduce(withMessage, readResults(answer)) };

@@ -20,41 +20,49 @@ class Door {
    * `path` is written as in the platform's own table of routes, such as "/ticketsStatus/:pin/:code.json": it takes the
    * values that it names, and the others are the query. An empty answer has failed.
    */
-  get<Reply>(path: string, values: Values = {}): Observable<Reply> {
+  get<Reply>(path: string, values?: Values): Observable<Reply> {
     return this.find<Reply>(path, values).pipe(notEmpty());
   }
 
   /** The same where there may be nothing to find: then the answer is null. */
-  find<Reply>(path: string, values: Values = {}): Observable<Reply | null> {
-    const { url, params } = this.locate(path, values);
-    return this.http.get<Reply | null>(url, { params });
+  find<Reply>(path: string, values?: Values): Observable<Reply | null> {
+    return this.ask('GET', path, values);
   }
 
   /** Here and below an empty answer has failed too; where it means something, add `orNull()`. */
-  post<Reply>(path: string, body: unknown, values: Values = {}): Observable<Reply> {
-    const { url, params } = this.locate(path, values);
-    return this.http.post<Reply | null>(url, body, { params }).pipe(notEmpty());
+  post<Reply>(path: string, body: unknown, values?: Values): Observable<Reply> {
+    return this.ask<Reply>('POST', path, values, { body }).pipe(notEmpty());
   }
 
-  put<Reply>(path: string, body: unknown, values: Values = {}): Observable<Reply> {
-    const { url, params } = this.locate(path, values);
-    return this.http.put<Reply | null>(url, body, { params }).pipe(notEmpty());
+  put<Reply>(path: string, body: unknown, values?: Values): Observable<Reply> {
+    return this.ask<Reply>('PUT', path, values, { body }).pipe(notEmpty());
   }
 
   /** The older endpoints take what they are told as a form. */
-  postForm<Reply>(path: string, fields: Values, values: Values = {}): Observable<Reply> {
-    const { url, params } = this.locate(path, values);
-    return this.http.post<Reply | null>(url, formText(fields), { params, headers: FORM }).pipe(notEmpty());
+  postForm<Reply>(path: string, fields: Values, values?: Values): Observable<Reply> {
+    // Encodes every character that a form gives a meaning, so that a password arrives as typed.
+    const body = new URLSearchParams(given(fields) as Record<string, string>).toString();
+    return this.ask<Reply>('POST', path, values, { body, headers: FORM }).pipe(notEmpty());
   }
 
   /** For what asks in its own way, such as a picture. */
-  address(path: string, values: Values = {}): string {
+  address(path: string, values?: Values): string {
     const { url, params } = this.locate(path, values);
     const query = params.toString();
     return query ? `${url}?${query}` : url;
   }
 
-  private locate(path: string, values: Values): { url: string; params: HttpParams } {
+  private ask<Reply>(
+    method: string,
+    path: string,
+    values?: Values,
+    content?: { body: unknown; headers?: Record<string, string> },
+  ): Observable<Reply | null> {
+    const { url, params } = this.locate(path, values);
+    return this.http.request<Reply | null>(method, url, { ...content, params });
+  }
+
+  private locate(path: string, values: Values = {}): { url: string; params: HttpParams } {
     let params = new HttpParams({ fromObject: given(values) });
     const place = path.replace(/:(\w+)/g, (_, name: string) => {
       const value = params.get(name);
@@ -68,14 +76,8 @@ class Door {
 
 const FORM = { 'Content-Type': 'application/x-www-form-urlencoded; charset=UTF-8' };
 
-/** Encodes every character that a form gives a meaning, so that a password arrives as typed. */
-export const formText = (fields: Values): string =>
-  new URLSearchParams(Object.entries(given(fields)).map(([name, value]) => [name, String(value)])).toString();
-
-function given(values: Values): Record<string, Value | readonly Value[]> {
-  const set = Object.entries(values).filter((entry): entry is [string, Value] => entry[1] != null);
-  return Object.fromEntries(set);
-}
+const given = (values: Values): Record<string, Value | readonly Value[]> =>
+  Object.fromEntries(Object.entries(values).filter((entry): entry is [string, Value] => entry[1] != null));
 
 /** Lets an empty answer through as null. */
 export const orNull =

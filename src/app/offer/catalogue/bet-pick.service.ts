@@ -2,7 +2,6 @@ import { effect, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
 import { KeptAnswer } from '../../core/http/kept-answer';
-import { notEmpty } from '../../core/http/not-empty';
 import { OfferRequestService } from '../client/offer-request.service';
 import { FavoriteService } from '../favorites/favorite.service';
 import {
@@ -45,18 +44,13 @@ export class BetPickService {
 
   /** Never fails; false when the definitions held before stay in use. */
   initializeBetPick(): Promise<boolean> {
-    const reply = this.requests.get<SentCatalogue | null>([this.language(), 'ttg_lang']);
-    return this.catalogue.ask(reply.pipe(notEmpty(), map(readCatalogue)));
+    const reply = this.requests.get<SentCatalogue>('ttg_lang', { lang: this.language() });
+    return this.catalogue.ask(reply.pipe(map(readCatalogue)));
   }
 
   initializeBetPages(): Promise<boolean> {
-    const reply = this.requests.get<Partial<BetPages> | null>([this.language(), 'bp']);
-    return this.pages.ask(
-      reply.pipe(
-        notEmpty(),
-        map(({ betPages }) => betPages ?? {}),
-      ),
-    );
+    const reply = this.requests.get<Partial<BetPages>>('bp', { lang: this.language() });
+    return this.pages.ask(reply.pipe(map(({ betPages }) => betPages ?? {})));
   }
 
   isBetPickDataReady(): Observable<void> {

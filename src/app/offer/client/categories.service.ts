@@ -1,6 +1,5 @@
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { notEmpty } from '../../core/http/not-empty';
 import { CategoryFilter, CategoryList, TimeFilter } from '../es-match';
 import { OfferRequestService } from './offer-request.service';
 import { Annex, generateFilterParams } from './time-filter';
@@ -11,13 +10,11 @@ export class CategoriesService {
   private readonly requests = inject(OfferRequestService);
 
   getFilteredCategories(lang: string, annex: Annex, filter: TimeFilter): Observable<CategoryList> {
-    return this.requests
-      .get<CategoryList | null>([lang, 'categories', 's'], generateFilterParams(annex, filter))
-      .pipe(notEmpty());
+    return this.requests.get('categories/s', { lang, ...generateFilterParams(annex, filter) });
   }
 
   getCategoriesFilter(lang: string): Observable<CategoryFilter> {
-    return this.requests.get<CategoryFilter | null>([lang, 'categoryFilter']).pipe(notEmpty());
+    return this.requests.get('categoryFilter', { lang });
   }
 
   /** Each sport carries its leagues of the tag as `children`. */
@@ -27,7 +24,7 @@ export class CategoriesService {
     tag: string,
     filter: TimeFilter,
   ): Observable<CategoryList> {
-    const params = { ...generateFilterParams(annex, filter), tag };
-    return this.requests.get([lang, 'categories', 'tag', tag, 'gl'], params);
+    const values = { lang, name: tag, ...generateFilterParams(annex, filter), tag };
+    return this.requests.get('categories/tag/:name/gl', values);
   }
 }

@@ -14,7 +14,8 @@ export class LeaguesService {
     annex: Annex,
     filter: TimeFilter,
   ): Observable<CategoryList> {
-    return this.requests.get([lang, 'categories', 'sport', sport, 'l'], generateFilterParams(annex, filter));
+    const values = { lang, sport, ...generateFilterParams(annex, filter) };
+    return this.requests.get('categories/sport/:sport/l', values);
   }
 
   getLeagueOffer(
@@ -24,7 +25,7 @@ export class LeaguesService {
     annex: Annex,
     filter: TimeFilter,
   ): Observable<OfferListReply> {
-    const path = [lang, 'sport', sport, 'league', leagueId, 'mob'];
-    return this.requests.get(path, generateFilterParams(annex, filter));
+    const values = { lang, sport, leagueId, ...generateFilterParams(annex, filter) };
+    return this.requests.get('sport/:sport/league/:leagueId/mob', values);
   }
 }

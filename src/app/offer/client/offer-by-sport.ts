@@ -5,7 +5,6 @@ import { map, Observable } from 'rxjs';
 import type { ProductListName } from '../../core/analytics/match-list';
 import { UserSteps } from '../../core/analytics/user-steps';
 import { keptResource } from '../../core/http/kept-resource';
-import { notEmpty } from '../../core/http/not-empty';
 import { BetPickService } from '../catalogue/bet-pick.service';
 import { OfferListReply } from '../es-match';
 import { Annex, currentAnnex } from './time-filter';
@@ -16,7 +15,7 @@ interface Requests {
   /** Whether choosing the same sport again is measured too. */
   isRepeatMeasured?: boolean;
   sports: (lang: string, annex: Annex) => Observable<string[] | null>;
-  matches: (lang: string, sport: string | null, annex: Annex) => Observable<OfferListReply | null>;
+  matches: (lang: string, sport: string | null, annex: Annex) => Observable<OfferListReply>;
 }
 
 /**
@@ -59,10 +58,7 @@ export class OfferBySport {
     isStale: this.isStale,
     params: () => ({ lang: this.lang(), sport: this.selectedSport(), again: this.again.matches() }),
     stream: ({ lang, sport }) =>
-      this.requests.matches(lang, sport, currentAnnex()).pipe(
-        notEmpty(),
-        map(({ esMatches }) => esMatches ?? []),
-      ),
+      this.requests.matches(lang, sport, currentAnnex()).pipe(map(({ esMatches }) => esMatches ?? [])),
   });
   readonly status = this.reply.status;
   readonly error = this.reply.error;

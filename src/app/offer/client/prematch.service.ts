@@ -1,7 +1,6 @@
-import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { Observable } from 'rxjs';
-import { notEmpty } from '../../core/http/not-empty';
+import { PlatformApi } from '../../core/http/platform-api';
 import { EsMatch, OfferListReply, TimeFilter } from '../es-match';
 import { OfferRequestService } from './offer-request.service';
 import { Annex, currentAnnex, generateFilterParams } from './time-filter';
@@ -14,19 +13,20 @@ type List = 'top' | 'last_minute' | 'bonus';
 /** Matches that have not started, asked for one list or one match at a time. */
 @Injectable({ providedIn: 'root' })
 export class PrematchService {
-  private readonly http = inject(HttpClient);
+  private readonly api = inject(PlatformApi);
   private readonly requests = inject(OfferRequestService);
 
   getMatchSpecial(lang: string, matchId: number | string): Observable<EsMatch> {
-    return this.requests
-      .get<EsMatch | null>([lang, 'match', matchId], generateFilterParams(currentAnnex(), null))
-      .pipe(notEmpty());
+    return this.requests.get('match/:matchId', {
+      lang,
+      matchId,
+      ...generateFilterParams(currentAnnex(), null),
+    });
   }
 
   getMatchSpecialByCode(lang: string, matchCode: number | string): Observable<EsMatch> {
-    return this.requests
-      .get<EsMatch | null>([lang, 'match-by-code', matchCode], generateFilterParams(currentAnnex(), null))
-      .pipe(notEmpty());
+    const filter = generateFilterParams(currentAnnex(), null);
+    return this.requests.get('match-by-code/:matchCode', { lang, matchCode, ...filter });
   }
 
   /** `offset` is the greatest number of matches wanted, here and below. */
@@ -58,12 +58,13 @@ export class PrematchService {
   }
 
   getOfferSuperMatches(lang: string, annex: Annex): Observable<OfferListReply> {
-    return this.requests.get([lang, 'super', 'mob'], { annex: String(annex) });
+    return this.requests.get('super/mob', { lang, annex: String(annex) });
   }
 
   /** The matches that a super match is made of. For any other match the answer can be null. */
   getOfferForSuperMatch(lang: string, annex: Annex, matchCode: number): Observable<OfferListReply | null> {
-    return this.requests.get([lang, 'super', 'match', matchCode, 'mob'], { annex: String(annex), matchCode });
+    const values = { lang, code: matchCode, annex: String(annex), matchCode };
+    return this.api.rest.find('/offer/:lang/super/match/:code/mob', values);
   }
 
   getSportsForTopMatches(lang: string, annex: Annex): Observable<string[]> {
@@ -80,7 +81,7 @@ export class PrematchService {
 
   /** `day` is "dd.MM.yyyy". */
   getOfferTimeMatches(lang: string, annex: Annex, day: string): Observable<OfferListReply> {
-    return this.requests.get([lang, 'time', 'mob'], { annex: String(annex), date: day });
+    return this.requests.get('time/mob', { lang, annex: String(annex), date: day });
   }
 
   getOfferForSportFavorite(
@@ -90,8 +91,8 @@ export class PrematchService {
     filter: TimeFilter,
     matchIds: number[],
   ): Observable<OfferListReply> {
-    const params = generateFilterParams(annex, filter);
-    return this.requests.put([lang, 'sport', sport, 'favorite', 'mob'], params, matchIds);
+    const values = { lang, sport, ...generateFilterParams(annex, filter) };
+    return this.requests.put('sport/:sport/favorite/mob', matchIds, values);
   }
 
   getOfferForFavoriteMatches(
@@ -101,8 +102,8 @@ export class PrematchService {
     filter: TimeFilter | null,
     matchIds: number[],
   ): Observable<OfferListReply> {
-    const params = { ...generateFilterParams(annex, filter), ...(sport && { sport }) };
-    return this.requests.put([lang, 'favorite', 'matches', 'mob'], params, matchIds);
+    const values = { lang, ...generateFilterParams(annex, filter), sport: sport || null };
+    return this.requests.put('favorite/matches/mob', matchIds, values);
   }
 
   /** A failure reaches the caller as it came. */
@@ -110,9 +111,8 @@ export class PrematchService {
     lang: string,
     request: TipTypesRequest,
   ): Observable<Partial<Record<string, EsMatch>>> {
-    const address = this.requests.address([lang, 'matchMapForTipTypes']);
-    const params = generateFilterParams(currentAnnex(), null);
-    return this.http.put<Partial<Record<string, EsMatch>>>(address, request, { params });
+    const values = { lang, ...generateFilterParams(currentAnnex(), null) };
+    return this.api.rest.put('/offer/:lang/matchMapForTipTypes', request, values);
   }
 
   private getList(
@@ -122,11 +122,11 @@ export class PrematchService {
     annex: Annex,
     offset = 0,
   ): Observable<OfferListReply> {
-    const params = { annex: String(annex), ...(sport && { sport }), ...(offset && { offset }) };
-    return this.requests.get([lang, list, 'mob'], params);
+    const values = { lang, annex: String(annex), sport: sport || null, offset: offset || null };
+    return this.requests.get(`${list}/mob`, values);
   }
 
   private getSports(list: List, lang: string, annex: Annex): Observable<string[]> {
-    return this.requests.get([lang, list, 'sports', 'mob'], { annex: String(annex) });
+    return this.requests.get(`${list}/sports/mob`, { lang, annex: String(annex) });
   }
 }

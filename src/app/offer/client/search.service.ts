@@ -68,8 +68,8 @@ export class SearchService {
   }
 
   private search(term: string): Observable<EsMatch[] | 'failed'> {
-    const language = this.translate.getCurrentLang() ?? 'en';
-    return this.requests.get<OfferListReply>([language, 'search', term, 'mob']).pipe(
+    const lang = this.translate.getCurrentLang() ?? 'en';
+    return this.requests.get<OfferListReply>('search/:term/mob', { lang, term }).pipe(
       map(({ esMatches }) => esMatches ?? []),
       catchError(() => of('failed' as const)),
     );

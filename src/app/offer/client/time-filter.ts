@@ -1,7 +1,6 @@
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { ParameterContent } from '../../core/config/parameters';
 import { TimeFilter } from '../es-match';
-import { OfferParams } from './offer-request.service';
 
 /** The parameter `BOOK_ANNEX_CODE`; null travels as the text "null". */
 export type Annex = ParameterContent;
@@ -17,7 +16,7 @@ export function generateFilterParams(
   annex: Annex,
   filter: TimeFilter | null,
   today = new Date(),
-): OfferParams {
+): Record<string, string | number> {
   const params = { annex: String(annex) };
   switch (filter?.type) {
     case 'date':

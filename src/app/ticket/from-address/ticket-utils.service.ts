@@ -18,7 +18,6 @@ import {
 } from 'rxjs';
 import { tabStore } from '../../core/device/page-store';
 import { TabKey } from '../../core/device/stored-keys';
-import { notEmpty } from '../../core/http/not-empty';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
@@ -84,7 +83,6 @@ export class TicketUtilsService {
   private load(slip: AddressSlip, language: string): Observable<EsMatch[] | null | undefined> {
     const ids = [...slip.keys()];
     return this.prematch.getOfferForFavoriteMatches(language, null, currentAnnex(), null, ids).pipe(
-      notEmpty(),
       retry({ delay: () => this.askToTryAgain() }),
       delayWhen(() => this.isPaying.pipe(filter((isPaying) => !isPaying))),
       map(({ esMatches }) => esMatches),

@@ -14,7 +14,6 @@ import { EsMatch } from '../../../offer/es-match';
 import { PrematchBetService } from '../../../offer/odds/prematch-bet.service';
 import { flatSpecialValue } from '../../../offer/odds/special-value';
 import { PrematchOddComponent } from '../../../offer/rows/prematch-odd.component';
-import { notEmpty } from '../../../core/http/not-empty';
 import { getMatchesWithTipTypes, tipTypesOf } from './home-banner-matches';
 
 type MatchesById = Partial<Record<string, EsMatch>>;
@@ -56,10 +55,7 @@ export class HomeBannerSlidesComponent {
       switchMap(([images]) =>
         this.prematch
           .getMatchesForTipTypes(this.translate.getCurrentLang() ?? 'en', getMatchesWithTipTypes(images))
-          .pipe(
-            notEmpty(),
-            catchError(() => EMPTY),
-          ),
+          .pipe(catchError(() => EMPTY)),
       ),
     ),
     { initialValue: {} },

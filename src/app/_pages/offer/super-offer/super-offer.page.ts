@@ -2,7 +2,6 @@ import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/c
 import { TranslatePipe, TranslateService } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { keptResource } from '../../../core/http/kept-resource';
-import { notEmpty } from '../../../core/http/not-empty';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { BasePage } from '../../../frame/base-page.component';
 import { PrematchService } from '../../../offer/client/prematch.service';
@@ -43,10 +42,7 @@ export class SuperOfferPage {
   protected readonly reply = keptResource({
     params: () => ({ lang: this.translate.getCurrentLang() ?? 'en' }),
     stream: ({ lang }) =>
-      this.prematch.getOfferSuperMatches(lang, currentAnnex()).pipe(
-        notEmpty(),
-        map(({ esMatches }) => esMatches ?? []),
-      ),
+      this.prematch.getOfferSuperMatches(lang, currentAnnex()).pipe(map(({ esMatches }) => esMatches ?? [])),
   });
   protected readonly matches = withoutStarted(
     computed(() => (this.reply.hasValue() ? this.reply.value() : [])),

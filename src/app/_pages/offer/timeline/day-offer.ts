@@ -5,7 +5,6 @@ import { map } from 'rxjs';
 import { ProductListName } from '../../../core/analytics/match-list';
 import { UserSteps } from '../../../core/analytics/user-steps';
 import { keptResource } from '../../../core/http/kept-resource';
-import { notEmpty } from '../../../core/http/not-empty';
 import { PlatformTime } from '../../../core/platform-time';
 import { narrowed } from '../../../offer/client/match-query';
 import { PrematchService } from '../../../offer/client/prematch.service';
@@ -41,10 +40,9 @@ export class DayOffer implements FilteredOffer {
       day: formatDate(this.day(), 'dd.MM.yyyy', 'en-US'),
     }),
     stream: ({ lang, day }) =>
-      this.prematch.getOfferTimeMatches(lang, currentAnnex(), day).pipe(
-        notEmpty(),
-        map(({ esMatches }) => (esMatches ?? []).map(readMatch)),
-      ),
+      this.prematch
+        .getOfferTimeMatches(lang, currentAnnex(), day)
+        .pipe(map(({ esMatches }) => (esMatches ?? []).map(readMatch))),
   });
   readonly full = computed(() => (this.reply.hasValue() ? this.reply.value() : []));
 
