@@ -3,7 +3,6 @@ import { PlatformTime } from '../core/platform-time';
 import { ITicket } from '../played-tickets/played-ticket';
 import { ExpressPayInService } from './express/express-pay-in.service';
 import { PayInMessages } from './pay-in/pay-in-messages.service';
-import { PayInParts } from './pay-in/pay-in-parts.service';
 import { PayInService } from './pay-in/pay-in.service';
 import { checkTicketForCopy, matchesToCopy } from './slip/copy-ticket';
 import * as edits from './slip/edits';
@@ -146,9 +145,6 @@ export class TicketService {
   get saveTicketInProgress(): boolean {
     return this.slips.paying();
   }
-
-  /** The key of what the slip's bar tells while no message can be shown, or null. */
-  readonly payInNotice = inject(PayInParts).notice;
 
   /**
    * Ends when the platform's answer has been handled. A second call meanwhile does nothing. The slip is locked from

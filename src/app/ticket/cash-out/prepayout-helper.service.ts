@@ -131,7 +131,6 @@ export class PrepayoutHelperService {
   private async outcomeOf(request: CashOutRequest, send: Send): Promise<Outcome> {
     const { ticketUuid, requestUuid, value, token } = request;
     const listening = (this.listening = listenFor(this.notifications, isAnswerTo(request)));
-    this.payout?.stop();
     this.payout = listenFor(this.notifications, isAnswerTo(request, new Set(['PAYOUT'])));
     const indicator = this.overlays
       .loading({ spinner: 'crescent', message: this.text('global.please_wait') })
@@ -173,7 +172,9 @@ export class PrepayoutHelperService {
 
   /** The money can follow an approval or a warning, however late, and only then is the ticket another one. */
   private async followPayout(warning: HTMLIonModalElement | null): Promise<void> {
-    const news = await this.payout?.answer();
+    const { payout } = this;
+    this.payout = undefined; // The next cash-out has its own.
+    const news = await payout?.answer();
     if (!news) return;
     this.playedTickets.reloadPlayedTickets();
     if (!warning) return;

@@ -19,7 +19,7 @@ export class PayInParts {
   private loaded?: Parts;
   private readonly noticeKey = signal<string | null>(null);
 
-  /** What the slip's bar tells while no message can be shown: the key of a text. */
+  /** What stands by the button while no message can be shown: the key of a text. */
   readonly notice = this.noticeKey.asReadonly();
 
   async load(): Promise<Parts> {

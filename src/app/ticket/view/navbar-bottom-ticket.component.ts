@@ -17,6 +17,7 @@ import { RouteTable } from '../../core/navigation/route-table.service';
 import { PayInParts } from '../pay-in/pay-in-parts.service';
 import { isPaidBy } from '../ticket-gift';
 import { TicketService } from '../ticket.service';
+import { PayInNoticeComponent } from './pay-in-notice.component';
 import { TicketStakeComponent } from './ticket-stake.component';
 
 /** Stands below the slip: the stake, what it can win, and the ways to pay it in. */
@@ -27,6 +28,7 @@ import { TicketStakeComponent } from './ticket-stake.component';
     IonSpinner,
     IonToggle,
     LowerCasePipe,
+    PayInNoticeComponent,
     TicketStakeComponent,
     TranslatePipe,
     UpperCasePipe,

@@ -14,13 +14,14 @@ import { CurrencyFormatPipe } from '../../../../core/texts/currency-format.pipe'
 import { IconComponent } from '../../../../core/ui/icon.component';
 import { exact, times, toNumber } from '../../../../ticket/slip/exact';
 import { TicketService } from '../../../../ticket/ticket.service';
+import { PayInNoticeComponent } from '../../../../ticket/view/pay-in-notice.component';
 import { TicketStakeComponent } from '../../../../ticket/view/ticket-stake.component';
 import { BuilderBet, isBet, priceOf, readMessage, selectionsOf } from './builder-bet';
 
 /** The bet that the outside builder beside it has put together, with a stake and the way to pay it in. */
 @Component({
   selector: 'wz-exe-betbuilder-ticket',
-  imports: [CurrencyFormatPipe, IconComponent, TicketStakeComponent, TranslatePipe],
+  imports: [CurrencyFormatPipe, IconComponent, PayInNoticeComponent, TicketStakeComponent, TranslatePipe],
   templateUrl: './exe-betbuilder-ticket.component.html',
   styleUrls: ['../../../../ticket/view/slip-button.css', './exe-betbuilder-ticket.component.css'],
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -3,13 +3,14 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IframeComponent } from '../../../../core/outside/iframe.component';
 import { TicketService } from '../../../../ticket/ticket.service';
+import { PayInNoticeComponent } from '../../../../ticket/view/pay-in-notice.component';
 import { builderAddress } from './builder-address';
 import { BuilderBet, isWithinLimits, readMessage, stakeOf } from './builder-bet';
 
 /** The outside builder with a stake and a button of its own. It asks the client to place its bets. */
 @Component({
   selector: 'wz-exe-betbuilder-with-ticket',
-  imports: [IframeComponent, IonSpinner, TranslatePipe],
+  imports: [IframeComponent, IonSpinner, PayInNoticeComponent, TranslatePipe],
   template: `
     <wz-iframe
       hideCloseButton
@@ -20,12 +21,18 @@ import { BuilderBet, isWithinLimits, readMessage, stakeOf } from './builder-bet'
     @if (tickets.saveTicketInProgress) {
       <div class="paying"><ion-spinner [attr.aria-label]="'global.please_wait' | translate" /></div>
     }
+    <wz-pay-in-notice />
   `,
   styles: `
     :host {
       position: relative;
       display: block;
       height: calc(100vh - 18.5rem);
+    }
+
+    wz-pay-in-notice {
+      position: absolute;
+      inset: auto var(--vx-space-3) var(--vx-space-1);
     }
 
     .paying {
