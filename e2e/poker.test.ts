@@ -54,6 +54,8 @@ it.each(['phone', 'desktop'] as const)(
     await form(page).getByText('Enter an amount above 0.').waitFor();
 
     await form(page).getByRole('button', { name: 'Move it the other way' }).click();
+    // The field writes its 0 out as it is left, and would do so into what is typed faster than any hand.
+    await form(page).getByText('From your poker account back').waitFor();
     await type('20.01');
     await send().click();
     await readAlert(page, 'There is not enough money in that account.');
