@@ -89,6 +89,7 @@ export class Slips {
     const changes = this.waiting ?? [];
     this.waiting = null;
     this.isRead.set(true);
+    this.dropStarted();
     for (const change of changes) this.whenFree(change);
   }
 
@@ -122,6 +123,11 @@ export class Slips {
     return header && isRunning(header) && !isLocked ? liveOddOf(tip, this.live.getLiveBetMap(code)) : 0;
   }
 
+  private dropStarted(): void {
+    const now = this.time.now();
+    for (const processor of this.processors) processor.edit((ticket) => withoutStarted(ticket, now));
+  }
+
   /** What the device has kept may be old, and the parameters behind the sums can change at any time. */
   private followRules(): void {
     const isFree = computed(() => this.isRead() && !this.paying());
@@ -129,8 +135,7 @@ export class Slips {
     toObservable(computed(() => isFree() && this.time.hasPassed(0)))
       .pipe(filter(Boolean), take(1))
       .subscribe(() => {
-        const now = this.time.now();
-        for (const processor of this.processors) processor.edit((ticket) => withoutStarted(ticket, now));
+        this.dropStarted();
       });
     effect(() => {
       if (!isFree()) return;

@@ -22,7 +22,7 @@ export function withoutStarted(matches: Signal<EsMatch[]>): Signal<EsMatch[]> {
     .pipe(skip(1), filter(Boolean), takeUntilDestroyed())
     .subscribe(() => void comeBack());
   return computed(() => {
-    const open = matches().filter(({ kickOffTime }) => kickOffTime > cameBackAt());
+    const open = matches().filter(({ kickOffTime }) => !(kickOffTime <= cameBackAt()));
     // An empty page would say less than matches that are locked.
     return open.length > 0 && open.length < matches().length ? open : matches();
   });

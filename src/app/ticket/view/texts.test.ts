@@ -3,6 +3,7 @@ import { HandicapDisplayPipe } from './handicap-display.pipe';
 import { totalOddText } from './total-odd-text';
 
 it.each([
+  [0, '-', '-'],
   [1.85, '1.85', '1.85'],
   [1_000_000, '1,000,000.00', '1,000,000.00'],
   [2_500_000, '>1,000,000.00', '>1,000,000'],
