@@ -6,6 +6,7 @@ import { settled, startClient } from '../../../testing/core';
 import { esMatch } from '../../../testing/offer';
 import { parameters } from '../../../testing/ticket';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { PlatformTime } from '../../core/platform-time';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { PayInService } from '../pay-in/pay-in.service';
 import { TICKET_GIFTS, TicketGift } from '../ticket-gift';
@@ -36,6 +37,7 @@ async function open() {
       parameterValueMap: parameters({
         BET_MAX_BROJ_UTAKMICA: 9,
         BET_MINIMALNA_UPLATA: 1,
+        BONUS_PARAMETERS: '2#1#0#2#10',
         ZORB_DEFAULT_PAYIN: 5,
       }),
     },
@@ -122,4 +124,21 @@ it('lets a slip without a stake be played, which tells what is missing, and lead
   tickets.newTicket();
   await fixture.whenStable();
   expect([button('l_ticket.place_bet')?.disabled, button('FREEBET')?.disabled]).toEqual([true, true]);
+});
+
+it('takes no bet while a match cannot be bet on, and moves nothing', async () => {
+  const { tickets, fixture, button } = await open();
+  const rows = () => (fixture.nativeElement as HTMLElement).querySelectorAll('p').length;
+  expect([rows(), button('l_ticket.place_bet')?.disabled]).toEqual([1, false]);
+  TestBed.inject(PlatformTime).learn(Date.now() + 3_600_000);
+  await settled();
+  await fixture.whenStable();
+  expect([rows(), button('l_ticket.place_bet')?.disabled, button('FREEBET')?.disabled]).toEqual([
+    1,
+    true,
+    true,
+  ]);
+  tickets.payInChange('');
+  await fixture.whenStable();
+  expect(button('l_ticket.place_bet')?.disabled).toBe(true);
 });

@@ -1,5 +1,13 @@
 import { LowerCasePipe, UpperCasePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, computed, effect, inject, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  effect,
+  inject,
+  linkedSignal,
+  signal,
+} from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { IonToggle } from '@ionic/angular/ion-toggle';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -16,6 +24,7 @@ import { ViewTypeService } from '../../core/view/view-type.service';
 import { RouteTable } from '../../core/navigation/route-table.service';
 import { PayInParts } from '../pay-in/pay-in-parts.service';
 import { isPaidBy } from '../ticket-gift';
+import { hasLockedTip } from '../slip/ticket';
 import { TicketService } from '../ticket.service';
 import { PayInNoticeComponent } from './pay-in-notice.component';
 import { TicketStakeComponent } from './ticket-stake.component';
@@ -60,7 +69,12 @@ export class NavbarBottomTicketComponent {
   private readonly isInvalidTicket = computed(() => {
     const { systems, maxOdd, minOdd, maxWin } = this.ticket();
     const hasNoOdds = !Number.isFinite(maxOdd) && !Number.isFinite(minOdd);
-    return hasNoOdds || systems.length === 0 || (maxWin !== undefined && maxWin <= 0);
+    return (
+      hasNoOdds ||
+      hasLockedTip(this.ticket()) ||
+      systems.length === 0 ||
+      (maxWin !== undefined && maxWin <= 0)
+    );
   });
   protected readonly isUnplayable = computed(
     () => this.isInvalidTicket() || (this.tickets.isSystemSelected() && !this.tickets.hasSelectedVariant()),
@@ -76,6 +90,11 @@ export class NavbarBottomTicketComponent {
   protected readonly hasBonus = computed(() => {
     const { bonusPercent = 0, bonusValue = 0 } = this.ticket();
     return bonusPercent > 0 && bonusValue > 0;
+  });
+  /** While a tip is suspended, as after each goal, the bonus keeps its place: nothing moves below it. */
+  protected readonly keepsBonus = linkedSignal<{ isLocked: boolean; hasBonus: boolean }, boolean>({
+    source: () => ({ isLocked: hasLockedTip(this.ticket()), hasBonus: this.hasBonus() }),
+    computation: ({ isLocked, hasBonus }, last) => (isLocked ? (last?.value ?? false) : hasBonus),
   });
   /** The bonus is paid as a free bet, and not into the win. */
   protected readonly bonusToFreebet = computed(
