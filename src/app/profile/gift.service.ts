@@ -13,6 +13,7 @@ import {
   switchMap,
 } from 'rxjs';
 import { ErrorHandlerService } from '../core/http/error-handler.service';
+import { notEmpty } from '../core/http/not-empty';
 import { PlatformApi } from '../core/http/platform-api';
 import { playerChanges } from '../core/session/player-changes';
 import { NotificationService } from '../notifications/notification.service';
@@ -46,7 +47,7 @@ export class GiftService {
   }
 
   getUserGifts(): Observable<Gift[]> {
-    return this.api.get<Gift[]>('/profile/gifts.html').pipe(catchError(this.errors.handleError));
+    return this.api.find<Gift[]>('/profile/gifts.html').pipe(catchError(this.errors.handleError), notEmpty());
   }
 
   /** Loaded at once and whenever they may have changed. A load that fails leaves them as they were. */

@@ -18,6 +18,7 @@ import {
   tap,
 } from 'rxjs';
 import { ErrorHandlerService } from '../core/http/error-handler.service';
+import { notEmpty } from '../core/http/not-empty';
 import { PlatformApi } from '../core/http/platform-api';
 import { WebsocketService } from '../core/socket/websocket.service';
 import { ViewTypeService } from '../core/view/view-type.service';
@@ -121,8 +122,8 @@ export class ResultsService {
 
   getResultsPerDay(language: string, day: string): Observable<ResultsReply> {
     return this.api.rest
-      .get<ResultsReply>('/results/:language/day/:day', { language, day })
-      .pipe(catchError(this.errors.handleError));
+      .find<ResultsReply>('/results/:language/day/:day', { language, day })
+      .pipe(catchError(this.errors.handleError), notEmpty());
   }
 
   updateLive(selectedDay: string): void {

@@ -14,7 +14,7 @@ it('keeps the last answer through a failure and a request that gives way, and ha
   const broken = ask();
   expect(state()).toEqual([null, 'loading', undefined]);
   broken.reply.error(new Error('down'));
-  expect([await broken.isNew, ...state()]).toEqual([false, null, 'error', 'down']);
+  expect([await broken.isNew, ...state()]).toEqual([false, null, 'error', 'No answer']);
   kept.load.reload();
   expect(kept.load.status()).toBe('error'); // The very same request fails at once.
 

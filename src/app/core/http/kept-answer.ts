@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { computed, signal } from '@angular/core';
 import { Observable, ReplaySubject, Subscription } from 'rxjs';
 import type { Load } from '../ui/load-state.component';
 
@@ -9,8 +9,7 @@ import type { Load } from '../ui/load-state.component';
 export class KeptAnswer<T> {
   private readonly answers = new ReplaySubject<T>(1);
   private readonly held = signal<T | null>(null);
-  private readonly status = signal<ReturnType<Load['status']>>('loading');
-  private readonly error = signal<Error | undefined>(undefined);
+  private readonly status = signal<'loading' | 'resolved' | 'error'>('loading');
   private request?: Observable<T>;
   private asking?: Subscription;
 
@@ -22,9 +21,9 @@ export class KeptAnswer<T> {
   /** For `wz-load-state`, where a screen shows nothing without it. Once there is an answer, nothing fails any more. */
   readonly load: Load = {
     status: this.status.asReadonly(),
-    error: this.error.asReadonly(),
+    error: computed(() => (this.status() === 'error' ? new Error('No answer') : undefined)),
     reload: () => {
-      if (this.status() === 'error') this.status.set('reloading');
+      if (this.status() === 'error') this.status.set('loading');
       if (this.request) void this.ask(this.request);
       return true;
     },
@@ -40,16 +39,13 @@ export class KeptAnswer<T> {
     return new Promise((resolve) => {
       this.asking = request.subscribe({
         next: (answer) => {
-          this.error.set(undefined);
           this.status.set('resolved');
           this.held.set(answer);
           this.answers.next(answer);
           resolve(true);
         },
-        error: (error: unknown) => {
-          if (this.status() === 'resolved') return;
-          this.error.set(error instanceof Error ? error : new Error('No answer', { cause: error }));
-          this.status.set('error');
+        error: () => {
+          if (this.status() !== 'resolved') this.status.set('error');
         },
       });
       this.asking.add(() => {

@@ -35,6 +35,13 @@ it('publishes each set of images to its own screens, and keeps it when a later r
     left: { leftBanner1: null, leftBanner2: images(2), leftBanner3: null },
     right: { rightBanner1: null, rightBanner2: null, rightBanner3: null },
   });
+  poll().flush({ CASINO: images(4) });
+  expect(published).toEqual({
+    home: images(1),
+    casino: images(4),
+    left: { leftBanner1: null, leftBanner2: null, leftBanner3: null },
+    right: { rightBanner1: null, rightBanner2: null, rightBanner3: null },
+  });
   expect(service.getImageSrc(7, '.png')).toMatch(/\/zorb\/img\/vexlor\/icimage_7\.png$/);
 });
 

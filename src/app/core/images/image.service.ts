@@ -1,11 +1,12 @@
 import { computed, inject, Injectable } from '@angular/core';
-import { Observable, ReplaySubject } from 'rxjs';
+import { distinctUntilChanged, filter, map, Observable } from 'rxjs';
 import { AppConfig } from '../config/app-config';
 import { DeviceType } from '../device/utils.service';
 import { KeptAnswer } from '../http/kept-answer';
 import { PlatformApi } from '../http/platform-api';
 import {
   IMAGE_KINDS,
+  ImageKind,
   ImageReply,
   ImageRequest,
   ImageSet,
@@ -19,23 +20,10 @@ import {
 export class ImageService {
   private readonly api = inject(PlatformApi);
 
-  private readonly home = new ReplaySubject<ImageSet>(1);
-  private readonly commercial = new ReplaySubject<ImageSet>(1);
-  private readonly casinoGame = new ReplaySubject<ImageSet>(1);
-  private readonly casino = new ReplaySubject<ImageSet>(1);
-  private readonly topGame = new ReplaySubject<ImageSet>(1);
-  private readonly leftBanners = new ReplaySubject<LeftBanners>(1);
-  private readonly rightBanners = new ReplaySubject<RightBanners>(1);
   private readonly all = new KeptAnswer<ImageReply>();
 
   /** Whether the platform has been asked, with whatever result: pictures that are not there are not on their way. */
   readonly hasAnswered = computed(() => this.all.load.status() !== 'loading');
-
-  constructor() {
-    this.all.answer.subscribe((reply) => {
-      this.publish(reply);
-    });
-  }
 
   pollAllImages(deviceType: DeviceType, ignoreMatches: boolean): void {
     const requests = IMAGE_KINDS.map((imageType): ImageRequest => ({
@@ -44,35 +32,48 @@ export class ImageService {
       recommended: false,
       ignoreMatches,
     }));
-    void this.all.ask(this.api.post('/async/allImages.json', requests));
+    const reply = this.api.post<ImageReply>('/async/allImages.json', requests);
+    void this.all.ask(reply.pipe(map((sets) => withHeld(sets, this.all.value()))));
   }
 
   getHomeImages(): Observable<ImageSet> {
-    return this.home.asObservable();
+    return this.setOf('HOME');
   }
 
   getCommercialImages(): Observable<ImageSet> {
-    return this.commercial.asObservable();
+    return this.setOf('COMMERCIAL');
   }
 
   getCasinoGameImages(): Observable<ImageSet> {
-    return this.casinoGame.asObservable();
+    return this.setOf('CASINOGAME');
   }
 
   getCasinoImages(): Observable<ImageSet> {
-    return this.casino.asObservable();
+    return this.setOf('CASINO');
   }
 
   getTopgameImages(): Observable<ImageSet> {
-    return this.topGame.asObservable();
+    return this.setOf('TOPGAME');
   }
 
   getLeftBannerImages(): Observable<LeftBanners> {
-    return this.leftBanners.asObservable();
+    return this.all.answer.pipe(
+      map((sets) => ({
+        leftBanner1: sets.LEFT_BANNER_1 ?? null,
+        leftBanner2: sets.LEFT_BANNER_2 ?? null,
+        leftBanner3: sets.LEFT_BANNER_3 ?? null,
+      })),
+    );
   }
 
   getRightBannerImages(): Observable<RightBanners> {
-    return this.rightBanners.asObservable();
+    return this.all.answer.pipe(
+      map((sets) => ({
+        rightBanner1: sets.RIGHT_BANNER_1 ?? null,
+        rightBanner2: sets.RIGHT_BANNER_2 ?? null,
+        rightBanner3: sets.RIGHT_BANNER_3 ?? null,
+      })),
+    );
   }
 
   /** By `orderNumber`; pictures without one come last. */
@@ -105,21 +106,17 @@ export class ImageService {
     logo.src = address;
   }
 
-  private publish(reply: ImageReply): void {
-    if (reply.HOME) this.home.next(reply.HOME);
-    if (reply.COMMERCIAL) this.commercial.next(reply.COMMERCIAL);
-    if (reply.CASINOGAME) this.casinoGame.next(reply.CASINOGAME);
-    if (reply.CASINO) this.casino.next(reply.CASINO);
-    if (reply.TOPGAME) this.topGame.next(reply.TOPGAME);
-    this.rightBanners.next({
-      rightBanner1: reply.RIGHT_BANNER_1 ?? null,
-      rightBanner2: reply.RIGHT_BANNER_2 ?? null,
-      rightBanner3: reply.RIGHT_BANNER_3 ?? null,
-    });
-    this.leftBanners.next({
-      leftBanner1: reply.LEFT_BANNER_1 ?? null,
-      leftBanner2: reply.LEFT_BANNER_2 ?? null,
-      leftBanner3: reply.LEFT_BANNER_3 ?? null,
-    });
+  private setOf(kind: ImageKind): Observable<ImageSet> {
+    return this.all.answer.pipe(
+      map((sets) => sets[kind]),
+      filter((set) => !!set),
+      distinctUntilChanged(),
+    );
   }
+}
+
+/** A banner that is left out is gone; any other set stays. */
+function withHeld(sets: ImageReply, held: ImageReply | null): ImageReply {
+  const left = IMAGE_KINDS.filter((kind) => !sets[kind] && !kind.includes('BANNER'));
+  return { ...sets, ...Object.fromEntries(left.map((kind) => [kind, held?.[kind]])) };
 }

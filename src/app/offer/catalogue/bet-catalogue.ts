@@ -13,11 +13,9 @@ export interface BetCatalogue {
   customBetLineTranslationMap?: Partial<Record<string, string>>;
 }
 
-/** As it is sent: without what is empty. */
+/** As it is sent: what is empty may be left out. */
 export type SentCatalogue = Partial<Omit<BetCatalogue, 'betPickGroupMap'>> & {
-  betPickGroupMap?: Partial<
-    Record<string, Omit<BetPickGroup, 'name' | 'tipTypes'> & Partial<Pick<BetPickGroup, 'name' | 'tipTypes'>>>
-  >;
+  betPickGroupMap?: Record<string, Partial<BetPickGroup>>;
 };
 
 export interface Bet {
@@ -92,18 +90,13 @@ export interface BetPickGroupPosition {
   specialBetValueAlgType?: 'MIN' | 'AVG' | null;
 }
 
-/** Fills in what is empty, once for all who look something up. */
-export function readCatalogue(sent: SentCatalogue): BetCatalogue {
-  const groups = Object.entries(sent.betPickGroupMap ?? {}).map(([id, group]) => [
-    id,
-    group && { ...group, name: group.name ?? '', tipTypes: group.tipTypes ?? [] },
-  ]);
-  return {
-    ...sent,
-    betMap: sent.betMap ?? {},
-    betPickMap: sent.betPickMap ?? {},
-    betPickBPGMap: sent.betPickBPGMap ?? {},
-    betPickGroupMap: Object.fromEntries(groups) as BetCatalogue['betPickGroupMap'],
-    betLines: sent.betLines ?? [],
-  };
+/** Fills in what was left out, once for all who look something up. */
+export function complete(sent: SentCatalogue): BetCatalogue {
+  for (const map of ['betMap', 'betPickMap', 'betPickBPGMap', 'betPickGroupMap'] as const) sent[map] ??= {};
+  sent.betLines ??= [];
+  for (const group of Object.values(sent.betPickGroupMap ?? {})) {
+    group.name ??= '';
+    group.tipTypes ??= [];
+  }
+  return sent as BetCatalogue;
 }

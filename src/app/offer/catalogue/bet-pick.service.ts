@@ -12,9 +12,9 @@ import {
   BetPick,
   BetPickGroup,
   BetPickGroupPosition,
+  complete,
   PagesPerPhase,
   PagesPerSport,
-  readCatalogue,
   SentCatalogue,
 } from './bet-catalogue';
 import { ArrangedGroup, byOrderNumber, PlacedGroup, placeGroup, positionsOf } from './bet-pages';
@@ -45,7 +45,7 @@ export class BetPickService {
   /** Never fails; false when the definitions held before stay in use. */
   initializeBetPick(): Promise<boolean> {
     const reply = this.requests.get<SentCatalogue>('ttg_lang', { lang: this.language() });
-    return this.catalogue.ask(reply.pipe(map(readCatalogue)));
+    return this.catalogue.ask(reply.pipe(map(complete)));
   }
 
   initializeBetPages(): Promise<boolean> {

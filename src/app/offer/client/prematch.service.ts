@@ -64,7 +64,7 @@ export class PrematchService {
   /** The matches that a super match is made of. For any other match the answer can be null. */
   getOfferForSuperMatch(lang: string, annex: Annex, matchCode: number): Observable<OfferListReply | null> {
     const values = { lang, code: matchCode, annex: String(annex), matchCode };
-    return this.api.rest.find('/offer/:lang/super/match/:code/mob', values);
+    return this.requests.find('super/match/:code/mob', values);
   }
 
   getSportsForTopMatches(lang: string, annex: Annex): Observable<string[]> {
