@@ -3,6 +3,7 @@ import { MatchListCategory } from '../core/analytics/match-list';
 import type { MeasuredMatch, ToldStep } from '../core/analytics/user-steps';
 import { AppConfig } from '../core/config/app-config';
 import { PageKey } from '../core/device/stored-keys';
+import { PlatformTime } from '../core/platform-time';
 import { getMatchesAsArray, getSystemsAsArray, Ticket } from '../ticket/slip/ticket';
 import type { ChangedTipInfo } from '../ticket/ticket-events';
 import { DataLayer } from './data-layer';
@@ -32,11 +33,12 @@ export class EcommerceEvents {
   private readonly items = inject(EcommerceItems);
   private readonly matchOrigins = new ListOrigins(PageKey.matchOrigins);
   private readonly tipOrigins = new ListOrigins(PageKey.tipOrigins);
-  private ttl = Date.now() + SEVEN_DAYS;
+  private readonly time = inject(PlatformTime);
+  private ttl = this.time.date().getTime() + SEVEN_DAYS;
 
   /** For the origins to come. */
   keepOriginsUntil(time: number | undefined): void {
-    if (time && time > Date.now()) this.ttl = time;
+    if (time && time > this.time.now()) this.ttl = time;
   }
 
   sendViewItemListEvent(matches: readonly MeasuredMatch[], category: MatchListCategory): void {

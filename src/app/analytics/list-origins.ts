@@ -1,5 +1,7 @@
+import { inject } from '@angular/core';
 import { pageStore } from '../core/device/page-store';
 import type { PageKeyName } from '../core/device/stored-keys';
+import { PlatformTime } from '../core/platform-time';
 
 /** The list from which a match or a tip came. */
 export interface MatchListOrigin {
@@ -9,8 +11,10 @@ export interface MatchListOrigin {
   ttl: number;
 }
 
-/** Origins on the device, so that a purchase days later still names its list. All tabs share them. */
+/** Origins on the device, so that a purchase days later still names its list. All tabs share them. Make one in a field. */
 export class ListOrigins {
+  private readonly time = inject(PlatformTime);
+
   constructor(private readonly key: PageKeyName) {}
 
   get(name: string): MatchListOrigin | undefined {
@@ -28,7 +32,7 @@ export class ListOrigins {
   private change(change: (origins: Map<string, MatchListOrigin>) => unknown): void {
     const origins = this.read();
     change(origins);
-    const now = Date.now();
+    const now = this.time.date().getTime();
     const lasting = [...origins].filter(([, { ttl }]) => ttl >= now);
     pageStore.set(this.key, JSON.stringify(lasting));
   }

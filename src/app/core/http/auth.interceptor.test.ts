@@ -3,6 +3,7 @@ import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
 import { NavController } from '@ionic/angular/nav-controller';
 import { startClient } from '../../../testing/core';
+import { PlatformTime } from '../platform-time';
 import { AuthStateService } from '../session/auth-state.service';
 import { UserInfo } from '../session/user-info';
 import { UserService } from '../session/user.service';
@@ -51,6 +52,15 @@ describe('AuthInterceptor', () => {
     expect(own.timeout).toBeGreaterThan(0); // Or a dead line would keep a screen loading for ever.
     const partner = http.expectOne((request) => request.url.startsWith('https://partner.example')).request;
     expect(partner.headers.keys()).toEqual([]);
+  });
+
+  it('learns the time of the platform, and of nobody else', () => {
+    const time = TestBed.inject(PlatformTime);
+    const later = (hours: number) => new Date(Date.now() + hours * 3_600_000).toUTCString();
+    exchange({ date: later(5) }, 200, 'https://partner.example/odds');
+    const sent = later(2);
+    exchange({ date: sent }, 500);
+    expect(new Date(time.now() + 500).toUTCString()).toBe(sent);
   });
 
   it('ends the session on "auth: false", also with an error, and keeps rtkn and cstamp', async () => {
