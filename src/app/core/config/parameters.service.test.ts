@@ -19,7 +19,7 @@ describe('ParametersService', () => {
     });
   });
 
-  it('applies pushed changes, publishes every one it can read, and survives the others', () => {
+  it('applies pushed changes, publishes every one it can read, and survives the others', async () => {
     vi.spyOn(console, 'error').mockImplementation(() => undefined);
     const service = TestBed.inject(ParametersService);
     const published: ParameterChange[] = [];
@@ -29,8 +29,14 @@ describe('ParametersService', () => {
     service.updateParameter('not a frame');
     service.updateParameter('"bm90IHpsaWI="');
     service.updateParameter(frame({ key: 5, value: 'Đinar', level: 'ROOT', previousLevel: 'ROOT' }));
+    await vi.waitFor(() => {
+      expect(published).toHaveLength(1);
+    });
     expect(AppConfig.parameterValueMap.B_VALUTA?.value).toBe('EUR');
     service.updateParameter(frame({ key: 5, value: 'Đinar', level: 'IUSER', previousLevel: 'GROUP' }));
+    await vi.waitFor(() => {
+      expect(published).toHaveLength(2);
+    });
     expect(AppConfig.parameterValueMap.B_VALUTA).toEqual({ value: 'Đinar', level: 'IUSER' });
     expect(published.map(({ name, level }) => [name, level])).toEqual([
       ['B_VALUTA', 'ROOT'],

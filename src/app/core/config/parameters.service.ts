@@ -1,8 +1,7 @@
-import { inject, Injectable } from '@angular/core';
+import { inject, Injectable, Injector } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { TranslateService } from '@ngx-translate/core';
-import { map, Observable, Subject } from 'rxjs';
-import { MessageUtilService } from '../http/message-util.service';
+import { concatMap, map, Observable, Subject } from 'rxjs';
 import { newestAnswer } from '../http/newest-answer';
 import { PlatformApi } from '../http/platform-api';
 import { texts } from '../texts/texts';
@@ -18,7 +17,7 @@ export class ParametersService {
   readonly parametersUpdateSubject = new Subject<string>();
 
   private readonly api = inject(PlatformApi);
-  private readonly messages = inject(MessageUtilService);
+  private readonly injector = inject(Injector);
   private readonly platform = inject(Platform);
   private readonly text = texts();
   private readonly translate = inject(TranslateService);
@@ -35,8 +34,10 @@ export class ParametersService {
   }
 
   initParametersUpdate(): void {
-    this.parametersUpdateSubject.subscribe((body) => {
-      this.handleUpdate(body);
+    this.parametersUpdateSubject.pipe(concatMap((body) => this.decodeUpdate(body))).subscribe((message) => {
+      if (!message) return;
+      ParameterHelper.updateParameter(message);
+      this.changes.next({ ...AppConfig.parameterTypeMap[message.key], ...message });
     });
     this.platform.resume.subscribe(() => {
       this.updateCoParameters();
@@ -50,10 +51,13 @@ export class ParametersService {
   }
 
   /** A change as its sender meant it, or null when the body cannot be read. */
-  decodeUpdate(body: string): ParameterUpdateMessage | null {
-    const compressed = this.messages.decodeMessage(body, false);
+  async decodeUpdate(body: string): Promise<ParameterUpdateMessage | null> {
+    // Not at the start: the web socket, which brings the changes, has loaded it by then.
+    const { MessageUtilService } = await import('../http/message-util.service');
+    const messages = this.injector.get(MessageUtilService);
+    const compressed = messages.decodeMessage(body, false);
     if (typeof compressed !== 'string') return null;
-    return this.messages.decodeMessage(compressed, true) as ParameterUpdateMessage | null;
+    return messages.decodeMessage(compressed, true) as ParameterUpdateMessage | null;
   }
 
   updateCoParameters(): void {
@@ -106,12 +110,5 @@ export class ParametersService {
   getIcParamForDevice(mobile: string | undefined, desktop: string | undefined): string | undefined {
     if (!mobile && !desktop) return undefined;
     return this.viewType.isViewTypeDesktop() ? desktop : mobile;
-  }
-
-  private handleUpdate(body: string): void {
-    const message = this.decodeUpdate(body);
-    if (!message) return;
-    ParameterHelper.updateParameter(message);
-    this.changes.next({ ...AppConfig.parameterTypeMap[message.key], ...message });
   }
 }

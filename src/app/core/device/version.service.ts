@@ -30,11 +30,8 @@ export class VersionService {
 
     this.watching = true;
     this.checkForNewVersion(String(latest), AppConfig.properties.minVersion);
-    this.parameters.parametersUpdateSubject.subscribe((body) => {
-      const change = this.parameters.decodeUpdate(body);
-      if (change?.key === LATEST_VERSION_KEY) {
-        this.checkForNewVersion(change.value, AppConfig.properties.minVersion);
-      }
+    this.parameters.currentParameterValue.subscribe(({ key, value }) => {
+      if (key === LATEST_VERSION_KEY) this.checkForNewVersion(value, AppConfig.properties.minVersion);
     });
   }
 
