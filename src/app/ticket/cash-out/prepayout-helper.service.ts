@@ -212,7 +212,7 @@ export class PrepayoutHelperService {
       .catch(() => null);
     const reply = (await modal?.onDidDismiss<ZorbResponse | undefined>())?.data;
     const header = this.text('global.ticket');
-    if (reply) return this.toldBy(reply, header);
+    if (reply?.zorbResponseStatus || reply?.message) return this.toldBy(reply, header);
     const message = this.text('nx_ticket.authorization.timeout');
     return { header, message, kind: 'warning', reloads: true, isOpen: true };
   }

@@ -19,6 +19,7 @@ import { UserService } from '../../core/session/user.service';
 import { NotificationService } from '../../notifications/notification.service';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
 import { TicketService } from '../ticket.service';
+import { openPayIns } from './open-pay-ins';
 import { PaidInSlips } from './paid-in-slips.service';
 import { PayInParts } from './pay-in-parts.service';
 
@@ -183,8 +184,9 @@ class Page {
     return {
       loading: () => Promise.resolve(cover()),
       toast: ({ message }: { message: string }) => {
+        if (this.line.isClosed) return never;
         const told = world.tickets.of(player).find(({ code }) => message.includes(`${code} is placed`));
-        if (told && !this.line.isClosed) toldOf.add(told.uuid);
+        if (told) toldOf.add(told.uuid);
         return Promise.resolve({ onDidDismiss: () => Promise.resolve(), dismiss: () => undefined });
       },
       modal: async (_: unknown, { componentProps }: { componentProps: Record<string, string> }) => {
@@ -284,6 +286,7 @@ it('places every bet once, tells the player of each, and never holds up the scre
   await settled();
   const placed = world.tickets.of(player).filter(({ state }) => state === 'open');
   expect(misled).toEqual([]);
+  expect(openPayIns.of(player.info.uuid)).toEqual([]);
   expect(placed.filter(({ uuid }) => !toldOf.has(uuid)).map(stakeOn)).toEqual([]);
   const stakes = placed.map(stakeOn);
   expect(stakes.filter((stake, place) => stakes.indexOf(stake) !== place)).toEqual([]);

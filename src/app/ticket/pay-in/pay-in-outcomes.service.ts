@@ -87,7 +87,8 @@ export class PayInOutcomes {
     const step = nextStep(state, word, held);
     const hasIt = word === 'placed' || word === 'deciding';
     // As long as the player hasn't been told, a restart finds it.
-    const next = { ...payIn, state: step.keeps ?? 'taken', sent: hasIt && taken ? [taken] : payIn.sent };
+    const untold = isTaken(state) ? state : 'taken';
+    const next = { ...payIn, state: step.keeps ?? untold, sent: hasIt && taken ? [taken] : payIn.sent };
     openPayIns.keep(next);
     if (hasIt) {
       const ticket =

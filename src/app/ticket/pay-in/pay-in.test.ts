@@ -110,9 +110,14 @@ describe('a pay-in', () => {
     await answer(await play(), ofOthers);
     const reason = { message: 'No 2 alone', messageCode: 10332, messageParams: ['', '2'] };
     await answer(await play(), reason);
+    await answer(await play(), {
+      payInResponse: 'REFUSED',
+      transactionErrorMessages: { 2: [null], 9: null },
+    });
     expect(told.filter((one) => String(one).startsWith('error'))).toEqual([
       'error: <div>First</div><div>New odd</div>',
       'error: No Home - Away alone',
+      'error: ticket.not_taken',
     ]);
     expect(codes()).toEqual([1, 2]);
   });
