@@ -187,6 +187,19 @@ it.each([true, false])('tells of a payout that follows a warning, by a toast: %s
   expect(reloads).toBe(2);
 });
 
+it('tells once of a payout when a second cash-out of the ticket has brought it', async () => {
+  isToasted = false;
+  const first = await start();
+  first.request.flush(ACCEPTED);
+  await first.end;
+  const second = await start();
+  second.request.flush(ACCEPTED);
+  news.next(about('PAYOUT', { ticketUuid: 't' }));
+  await second.end;
+  await settled();
+  expect(alerts.told.slice(1)).toEqual(['global.ticket: Paid. (success)']);
+});
+
 it('finds the payout in the history when the push was missed', async () => {
   const { end, request } = await start();
   request.flush(ACCEPTED);

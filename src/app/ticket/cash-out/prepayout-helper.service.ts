@@ -83,6 +83,8 @@ export class PrepayoutHelperService {
   private question?: HTMLIonAlertElement;
   private listening?: Listening;
   private payout?: Listening;
+  /** By ticket. Another cash-out of the same ticket tells by itself when it is paid. */
+  private readonly payouts = new Map<string, Listening>();
 
   /** One cash-out at a time, from its question to its end. */
   readonly isRunning = this.cashOut.isRunning;
@@ -92,7 +94,7 @@ export class PrepayoutHelperService {
     whenSessionEnds(() => {
       void this.question?.dismiss();
       this.listening?.stop();
-      this.payout?.stop();
+      for (const payout of this.payouts.values()) payout.stop();
     });
   }
 
@@ -131,7 +133,9 @@ export class PrepayoutHelperService {
   private async outcomeOf(request: CashOutRequest, send: Send): Promise<Outcome> {
     const { ticketUuid, requestUuid, value, token } = request;
     const listening = (this.listening = listenFor(this.notifications, isAnswerTo(request)));
+    this.payouts.get(ticketUuid)?.stop();
     this.payout = listenFor(this.notifications, isAnswerTo(request, new Set(['PAYOUT'])));
+    this.payouts.set(ticketUuid, this.payout);
     const indicator = this.overlays
       .loading({ spinner: 'crescent', message: this.text('global.please_wait') })
       .catch(() => null);
@@ -166,15 +170,13 @@ export class PrepayoutHelperService {
       case 'PAYOUT':
         return this.paidOut(answer);
       default:
-        return this.unconfirmed();
+        return { ...this.unconfirmed(), isOpen: answer === null };
     }
   }
 
   /** The money can follow an approval or a warning, however late, and only then is the ticket another one. */
   private async followPayout(warning: HTMLIonModalElement | null): Promise<void> {
-    const { payout } = this;
-    this.payout = undefined; // The next cash-out has its own.
-    const news = await payout?.answer();
+    const news = await this.payout?.answer();
     if (!news) return;
     this.playedTickets.reloadPlayedTickets();
     if (!warning) return;
