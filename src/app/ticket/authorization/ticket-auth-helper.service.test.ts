@@ -20,14 +20,19 @@ let notifications: NotificationService;
 let covers: number;
 /** What the dialogs about a changed ticket close with, one by one. */
 let answers: unknown[];
+let beforeAnswer: () => void;
 let closeToast: () => void;
 
 beforeEach(async () => {
   moveClock();
   covers = 0;
+  beforeAnswer = () => undefined;
   const overlays = {
     loading: () => Promise.resolve({ dismiss: () => covers--, cover: covers++ }),
-    modal: () => Promise.resolve({ onDidDismiss: () => Promise.resolve({ data: answers.shift() }) }),
+    modal: () => {
+      beforeAnswer();
+      return Promise.resolve({ onDidDismiss: () => Promise.resolve({ data: answers.shift() }) });
+    },
     toast: () => Promise.resolve({ onDidDismiss: () => new Promise<void>((end) => (closeToast = end)) }),
   };
   http = startClient({ parameterValueMap: parameters({ BET_AUTHORIZATION_TIMEOUT: PATIENCE / 1000 }) }, [
@@ -132,6 +137,16 @@ it('waits on after a lost reply to the player’s answer, and asks again when th
   tell('BET');
   expect(await wait).toEqual({ word: 'placed' });
   expect([answers, covers]).toEqual([[], 0]);
+});
+
+it('believes that a bet is placed although a repeated request was refused', async () => {
+  service.listenForOutcome('t1');
+  tell('TICKET_ACCEPTED_WITH_CHANGES');
+  answers = [{ zorbResponseStatus: 'ERROR', message: 'This ticket is not waiting for you any more' }];
+  beforeAnswer = () => {
+    tell('BET');
+  };
+  expect(await service.handleAuthorizationRequired('t1')).toEqual({ word: 'placed' });
 });
 
 it.each<[string, () => void, Outcome]>([

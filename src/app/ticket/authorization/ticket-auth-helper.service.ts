@@ -35,7 +35,7 @@ export class TicketAuthHelperService {
 
   /** Whether the platform has said so since the listening began. */
   isRefused(ticketUuid: string): boolean {
-    return this.decisions.isRefused(ticketUuid);
+    return this.decisions.heardAbout(ticketUuid) === 'refused';
   }
 
   /** Covers the screen until the platform has decided, or has taken too long. */
@@ -65,7 +65,10 @@ export class TicketAuthHelperService {
       case 'time is up':
         return { word: this.isRefused(ticketUuid) ? 'refused' : 'no answer' };
       default:
-        return { word: reply.zorbResponseStatus === 'OK' ? 'placed' : 'refused', message: reply.message };
+        if (reply.zorbResponseStatus === 'OK') return { word: 'placed', message: reply.message };
+        // A browser repeats a request whose line has died, and the platform refuses the second one.
+        if (this.decisions.heardAbout(ticketUuid) === 'placed') return { word: 'placed' };
+        return { word: 'refused', message: reply.message };
     }
   }
 

@@ -96,14 +96,14 @@ export class TicketDecisions {
     this.ears.delete(ticketUuid);
   }
 
-  /** Whether a notification has said so before anybody asked. */
-  isRefused(ticketUuid: string): boolean {
-    let isRefused = false;
+  /** What a notification has said since the listening began. */
+  heardAbout(ticketUuid: string): Decision | null {
+    let heard: Decision | null = null;
     this.ears
       .get(ticketUuid)
-      ?.pushed.subscribe((news) => (isRefused = meaningOf(news) === 'refused'))
+      ?.pushed.subscribe((news) => (heard = meaningOf(news)))
       .unsubscribe();
-    return isRefused;
+    return heard;
   }
 
   /** Ends at the latest when the platform has been silent for as long as a decision may take. */
