@@ -1,14 +1,14 @@
-import { afterNextRender, ChangeDetectorRef, ElementRef, inject, Signal, signal } from '@angular/core';
+import { ChangeDetectorRef, ElementRef, inject, Signal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
-  combineLatest,
   distinctUntilChanged,
+  filter,
   fromEvent,
   map,
   merge,
   NEVER,
   Observable,
-  ReplaySubject,
+  scan,
   startWith,
   switchMap,
 } from 'rxjs';
@@ -23,13 +23,17 @@ export const whileShown = <T>(stream: Observable<T>): Observable<T> =>
 /** Whether the page around a component is the one in front. Call it where the component is created. */
 export function pageShown(): Observable<boolean> {
   const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-  const pages = new ReplaySubject<HTMLElement[]>(1);
-  afterNextRender(() => {
-    pages.next(pagesAround(host));
-  });
-  return pages.pipe(
-    switchMap((around) => combineLatest(around.map(isShown))),
-    map((shown) => shown.every(Boolean)),
+  const moves = ['ionViewWillEnter', 'ionViewWillLeave'].map((name) =>
+    fromEvent(document, name, { capture: true }),
+  );
+  return merge(...moves).pipe(
+    // Pages stand in layouts, which are pages too. What fills a slot may join them long after it was created.
+    filter(({ target }) => target instanceof Node && target.contains(host)),
+    scan((behind, { target, type }) => {
+      const others = behind.filter((page) => page !== target);
+      return type === 'ionViewWillLeave' ? [...others, target] : others;
+    }, new Array<EventTarget | null>()),
+    map((behind) => behind.length === 0),
     startWith(true),
     distinctUntilChanged(),
   );
@@ -50,19 +54,3 @@ export function drawnWhileShown(): Signal<boolean> {
     });
   return isShown.asReadonly();
 }
-
-/** Pages stand in layouts, which are pages of the shell's own stack: each can be hidden by itself. */
-function pagesAround(element: HTMLElement): HTMLElement[] {
-  const pages: HTMLElement[] = [];
-  for (let page = element.closest<HTMLElement>('.ion-page'); page;) {
-    pages.push(page);
-    page = page.parentElement?.closest<HTMLElement>('.ion-page') ?? null;
-  }
-  return pages;
-}
-
-const isShown = (page: HTMLElement): Observable<boolean> =>
-  merge(
-    fromEvent(page, 'ionViewWillEnter').pipe(map(() => true)),
-    fromEvent(page, 'ionViewWillLeave').pipe(map(() => false)),
-  ).pipe(startWith(true));
