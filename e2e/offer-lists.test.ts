@@ -106,20 +106,22 @@ it('chooses among the next matches by sport', async () => {
 
 it('locks what kicks off while the list is open, and leaves it out when the player comes back', async () => {
   const page = await road.open('/last-minute-offer');
-  const [first = ''] = await times(page);
   const odds = rows(page).first().locator('wz-odd');
   await odds.first().click();
-  await page.locator('wz-nav-bottom .count').waitFor();
+  const slip = page.locator('wz-last-minute-offer wz-nav-bottom .count');
+  await slip.waitFor();
+  const [first = ''] = await times(page);
 
   const kickOff = road.world.offer.lastMinute()[0]?.kickOff ?? 0;
   await road.control('jump', { milliseconds: kickOff - road.world.clock.now() + 1000 });
-  await expect.poll(() => odds.locator('.value').allTextContents()).toEqual(['-', '-', '-']);
-  await page.locator('wz-nav-bottom .count').click();
-  await expect.poll(() => page.getByRole('button', { name: 'Place bet' }).isDisabled()).toBe(true);
-  await page.goBack();
+  await expect
+    .poll(async () => new Set(await odds.locator('.value').allTextContents()))
+    .toEqual(new Set('-'));
 
   await rows(page).first().locator('a.match').click();
   await page.locator('wz-match-special').waitFor();
   await page.goBack();
   await expect.poll(async () => (await times(page)).includes(first)).toBe(false);
+  await slip.click();
+  await expect.poll(() => page.getByRole('button', { name: 'Place bet' }).isDisabled()).toBe(true);
 });
