@@ -4,6 +4,7 @@ import { Casino } from './games/casino';
 import { Clock } from './clock';
 import { Configuration } from './configuration';
 import { Gifts } from './people/gifts';
+import { Movements } from './money/movements';
 import { Orders } from './money/orders';
 import { Mails } from './people/mails';
 import { Registrations } from './people/registration';
@@ -38,6 +39,7 @@ export class World {
   readonly notifications = new Notifications(this);
   readonly steering = new Steering();
   readonly tags = new Tags();
+  readonly movements = new Movements();
   readonly accounts = new Accounts(this);
   readonly mails = new Mails();
   readonly orders = new Orders(this);

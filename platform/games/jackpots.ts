@@ -163,7 +163,7 @@ export class Jackpots {
     const pot = this.pots.find(({ jackpot }) => jackpot === bronze);
     if (!pot) return 0;
     const win = pot.take(player, now);
-    this.world.accounts.book(player, 'balance', win.amount);
+    this.world.accounts.book(player, 'balance', win.amount, { payment: 'JACKPOT' });
     this.tellOf(pot, now);
     return win.amount;
   }

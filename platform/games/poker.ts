@@ -72,7 +72,7 @@ export class Poker {
 
     const moved = isToPoker ? amount : -amount;
     this.wallets.set(player, cents(balance + moved));
-    this.world.accounts.book(player, 'balance', -moved);
+    this.world.accounts.book(player, 'balance', -moved, { transfer: 'poker' });
     const message = say(isToPoker ? 'toPoker' : 'toOnline', amount);
     return { ZorbResponse: { zorbResponseStatus: 'OK', message } };
   }

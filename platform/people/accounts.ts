@@ -6,6 +6,7 @@ import type {
   UserFreeBetAccount,
   UserInfo,
 } from '../../src/app/core/session/user-info';
+import type { Account, MovementKind } from '../money/movements';
 import { forPlayer, PLATFORM, Refusal, Routes } from '../routing';
 import { inMoney } from '../tickets/messages';
 import type { World } from '../world';
@@ -84,6 +85,9 @@ export class Accounts {
   register(details: NewPlayer): Player {
     const player = this.create(details, this.players.length + 1);
     this.players.push(player);
+    const { balance, freeBets } = player;
+    if (balance > 0) this.record(player, 'balance', balance, { payment: 'CARD' });
+    if (freeBets > 0) this.record(player, 'freeBets', freeBets, { payment: 'BON' });
     return player;
   }
 
@@ -126,16 +130,21 @@ export class Accounts {
     return player;
   }
 
-  /** Pays into an account of a player, or takes from it. */
-  book(player: Player, account: 'balance' | 'freeBets', amount: number): void {
+  /** Pays into an account of a player, or takes from it. `kind` is what the player reads of it later. */
+  book(player: Player, account: Account, amount: number, kind: MovementKind): void {
     player[account] = Math.round((player[account] + amount) * 100) / 100;
+    this.record(player, account, amount, kind);
     this.world.notifications.balanceChanged(player);
+  }
+
+  private record(player: Player, account: Account, amount: number, kind: MovementKind): void {
+    this.world.movements.add(player, { at: this.world.clock.now(), account, amount, kind });
   }
 
   deposit(player: Player, amount: number, channel = 'CARD', depositUuid = randomUUID() as string): void {
     const { clock, notifications } = this.world;
     player.info = { ...player.info, firstDepositDate: player.info.firstDepositDate ?? clock.now() };
-    this.book(player, 'balance', amount);
+    this.book(player, 'balance', amount, { payment: channel });
     notifications.notify(player, {
       notificationType: 'DEPOSIT',
       title: 'Deposit',

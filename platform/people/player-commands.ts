@@ -42,7 +42,7 @@ export const commands = {
   book: command(
     { username: true, amount: true },
     ({ accounts }, { username, amount }: Named & { amount: number }) => {
-      accounts.book(accounts.named(username), 'balance', amount);
+      accounts.book(accounts.named(username), 'balance', amount, { payment: 'T' });
     },
   ),
 

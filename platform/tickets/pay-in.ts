@@ -146,7 +146,7 @@ export class PayIns {
       if (missing > 0 && purse === 'freeBets') this.refuse(language, 'noFreeBet');
       if (missing > 0)
         throw new NotTaken(say(language, 'tooPoor', inMoney(missing)), { messageCode: codes.tooPoor });
-      this.world.accounts.book(player, purse, -slip.stake);
+      this.world.accounts.book(player, purse, -slip.stake, { ticket: read.uuid });
     }
   }
 

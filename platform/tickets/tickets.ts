@@ -102,9 +102,9 @@ export class Tickets {
     if (ticket.giftUuid && ticket.player) this.world.gifts.mark(ticket.player, ticket.giftUuid, 'ACTIVATED');
   }
 
-  giveBack({ player, purse }: Ticket, amount: number): void {
+  giveBack({ player, purse, uuid }: Ticket, amount: number): void {
     if (player && (purse === 'balance' || purse === 'freeBets'))
-      this.world.accounts.book(player, purse, amount);
+      this.world.accounts.book(player, purse, amount, { ticket: uuid });
   }
 
   /** Pays a win out and ends the ticket. */
@@ -117,9 +117,9 @@ export class Tickets {
     ticket.payout = { win, bonus, tax };
     this.open.delete(ticket);
     if (win === 0 || !ticket.player) return;
-    this.world.accounts.book(ticket.player, 'balance', win - tax);
+    this.world.accounts.book(ticket.player, 'balance', win - tax, { ticket: ticket.uuid });
     if (bonus > 0 && rules('BET_BONUS_TO_FREEBET') === true)
-      this.world.accounts.book(ticket.player, 'freeBets', bonus);
+      this.world.accounts.book(ticket.player, 'freeBets', bonus, { ticket: ticket.uuid });
     const data = requestUuid ? { prepaymentUuid: requestUuid } : {};
     this.tell(ticket, 'PAYOUT', cashOut ? 'cashedOut' : 'won', [inMoney(win - tax)], data);
   }
