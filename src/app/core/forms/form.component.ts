@@ -102,7 +102,7 @@ export class FormComponent {
     afterRenderEffect(() => {
       this.timesHeldBack();
       if (this.isBusy()) return;
-      const fields = '.wrong :is(input, select, textarea)';
+      const fields = '.wrong :is(input, select, textarea, [aria-haspopup])';
       this.form().nativeElement.querySelector<HTMLElement>(fields)?.focus();
     });
   }

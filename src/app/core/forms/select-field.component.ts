@@ -1,4 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import {
+  afterRenderEffect,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  input,
+  viewChild,
+} from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import { FieldNameComponent } from './field-name.component';
@@ -20,6 +27,8 @@ export interface Choice {
   imports: [FieldNameComponent, TranslatePipe],
   template: `
     <select
+      #select
+      class="choice"
       [class.locked]="state.isDisabled()"
       [attr.name]="name()"
       [attr.autocomplete]="autocomplete()"
@@ -30,11 +39,9 @@ export interface Choice {
       (input)="choose($any($event.target).value)"
       (blur)="leave()"
     >
-      <option hidden value="" [selected]="!isChosen()"></option>
-      @for (choice of choices(); track choice.value) {
-        <option [value]="choice.value" [selected]="choice.value === state.value()">
-          {{ choice.text | translate }}
-        </option>
+      <option hidden value=""></option>
+      @for (choice of choices(); track $index) {
+        <option [value]="choice.value">{{ choice.text | translate }}</option>
       }
     </select>
     <wz-field-name [label]="label()" [mark]="state.isDisabled() ? 'locked' : 'choice'" />
@@ -49,41 +56,11 @@ export interface Choice {
       display: block;
     }
 
-    select {
-      width: 100%;
-      min-height: 52px;
-      padding: calc(6px + 0.875rem) 40px 8px 14px;
-      overflow: hidden;
-      text-overflow: ellipsis;
-      font: inherit;
-      color: var(--vx-text);
-      appearance: none;
-      background: var(--vx-surface-sunken);
-      border: 0;
-      border-radius: var(--vx-radius-2);
-      outline: 0;
-      box-shadow: inset 0 0 0 1px var(--vx-line-strong);
-    }
-
-    select:focus {
-      box-shadow: inset 0 0 0 2px var(--vx-accent-text);
-    }
-
-    :host(.wrong) select {
-      box-shadow: inset 0 0 0 2px var(--vx-negative);
-    }
-
-    .locked {
-      color: var(--vx-text-2);
-      background: var(--vx-odd-locked-bg);
-      opacity: 1;
-      box-shadow: inset 0 0 0 1px var(--vx-line);
-    }
-
     option {
       background: var(--vx-surface-overlay);
     }
   `,
+  styleUrl: './choice.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
   host: { '[class.wrong]': 'state.reason() !== null' },
 })
@@ -98,9 +75,17 @@ export class SelectFieldComponent {
 
   protected readonly reasonId = newReasonId();
   protected readonly state = fieldState(this.control, this.reasons);
-  protected readonly isChosen = computed(() =>
-    this.choices().some(({ value }) => value === this.state.value()),
-  );
+  private readonly select = viewChild.required<ElementRef<HTMLSelectElement>>('select');
+
+  constructor() {
+    // A value can stand twice in the list, and then the one that the user has chosen stays chosen.
+    afterRenderEffect(() => {
+      const select = this.select().nativeElement;
+      const value = this.state.value() ?? '';
+      const chosen = this.choices().some((choice) => choice.value === value) ? value : '';
+      if (select.value !== chosen) select.value = chosen;
+    });
+  }
 
   protected choose(value: string): void {
     if (value === (this.control().value ?? '')) return;
