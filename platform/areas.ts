@@ -32,6 +32,8 @@ export * as olderCasino from './games/play/older-casino';
 export * as resizer from './games/play/scripts';
 export * as cards from './money/cards';
 export * as cardFirm from './money/card-firm';
+export * as withdrawals from './money/withdrawals';
+export * as bettingShop from './money/betting-shop';
 export * as arena from './outside/arena';
 export * as betBuilder from './outside/bet-builder';
 export * as chat from './outside/chat';

@@ -22,6 +22,7 @@ import { Results } from './results';
 import { Tags } from './outside/tags';
 import { Steering } from './steering';
 import { Tickets } from './tickets/tickets';
+import { Withdrawals } from './money/withdrawals';
 import { Broker } from './socket/broker';
 
 /** The platform's one state. Every area keeps its part here, and every reply reads it from here. */
@@ -43,6 +44,7 @@ export class World {
   readonly accounts = new Accounts(this);
   readonly mails = new Mails();
   readonly orders = new Orders(this);
+  readonly withdrawals = new Withdrawals(this);
   readonly registrations = new Registrations(this);
   readonly gifts = new Gifts(this);
   readonly poker = new Poker(this);

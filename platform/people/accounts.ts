@@ -49,7 +49,18 @@ export interface NewPlayer {
   email?: string;
   /** Set while the second step of the registration is due: then neither country nor identity are known. */
   registration?: string;
+  /** Whether the operator has seen the player's documents. Without that, no money leaves the account. */
+  isVerified?: boolean;
+  /** More of the player's own data. */
+  form?: UserForm;
 }
+
+/** Who has a bank account, and answers a secret question before money leaves. */
+const BANKER: UserForm = {
+  bankAccount: 'KS27 2100 0418 4502 0005 1332',
+  secretQuestion: 'What was the name of your first pet?',
+  secretAnswer: 'Biscuit',
+};
 
 const WRONG_PASSWORD: LoginErrorBody = { status: 3, message: 'Wrong name or password' };
 
@@ -80,6 +91,8 @@ export class Accounts {
       isSparse: true,
     });
     this.register({ firstname: 'Nina', lastname: 'Newcomer', balance: 20, registration: 'FIRST_STEP' });
+    this.register({ firstname: 'Bela', lastname: 'Banker', balance: 1000, form: BANKER });
+    this.register({ firstname: 'Vito', lastname: 'Unverified', balance: 100, isVerified: false });
   }
 
   register(details: NewPlayer): Player {
@@ -94,6 +107,7 @@ export class Accounts {
   /** Somebody who plays, but never signs in. */
   create(details: NewPlayer, number: number): Player {
     const { firstname = 'Ana', lastname = 'Test', balance = 0, freeBets = 0, registration } = details;
+    const { isVerified = !registration } = details;
     const username = `${firstname.replace(/\s/g, '')}${String(number)}`.toLowerCase();
     const email = details.email ?? `${username}@example.com`;
     const country = registration ? '' : 'RS';
@@ -111,10 +125,10 @@ export class Accounts {
         country,
         registrationStatus: registration ?? null,
         identificationStatus: registration ? 0 : 2,
-        documentStatus: registration ? 0 : 1,
+        documentStatus: isVerified ? 1 : 0,
         firstDepositDate: balance > 0 ? this.world.clock.now() : null,
       },
-      form: { firstname, lastname, email, ...(country && { country }) },
+      form: { firstname, lastname, email, ...(country && { country }), ...details.form },
       password: details.password ?? username,
       balance,
       reserved: 0,
@@ -139,6 +153,18 @@ export class Accounts {
 
   private record(player: Player, account: Account, amount: number, kind: MovementKind): void {
     this.world.movements.add(player, { at: this.world.clock.now(), account, amount, kind });
+  }
+
+  /** Sets money of the balance aside; less than 0 gives it back. */
+  reserve(player: Player, amount: number, kind: MovementKind): void {
+    player.reserved = Math.round((player.reserved + amount) * 100) / 100;
+    this.book(player, 'balance', -amount, kind);
+  }
+
+  /** What was set aside has left the account. */
+  spendReserved(player: Player, amount: number): void {
+    player.reserved = Math.round((player.reserved - amount) * 100) / 100;
+    this.world.notifications.balanceChanged(player);
   }
 
   deposit(player: Player, amount: number, channel = 'CARD', depositUuid = randomUUID() as string): void {
@@ -198,7 +224,9 @@ export const byHand = ({ accounts }: World): string => {
     const { username, firstname, lastname } = player.info;
     const money = player.refusal ? 'is refused' : inMoney(player.balance);
     const answers = player.isSparse ? ', whose answers leave out what is false, 0 or empty' : '';
-    return `  name ${username}, password ${player.password}: ${firstname} ${lastname}, ${money}${answers}`;
+    const { secretAnswer } = player.form;
+    const secret = secretAnswer ? `, answers "${secretAnswer}" to the secret question` : '';
+    return `  name ${username}, password ${player.password}: ${firstname} ${lastname}, ${money}${answers}${secret}`;
   });
   return ['Sign in as a demo player:', ...lines].join('\n');
 };

@@ -21,6 +21,8 @@ export const commands = {
       refusal: true,
       email: true,
       registration: true,
+      isVerified: true,
+      form: true,
     },
     ({ accounts }, details: NewPlayer, origin) => {
       const player = accounts.register(details);
