@@ -2,6 +2,8 @@
 export * as accounts from './people/accounts';
 export * as playerCommands from './people/player-commands';
 export * as registration from './people/registration';
+export * as passwords from './people/passwords';
+export * as personalData from './people/personal-data';
 export * as mails from './people/mails';
 export * as gifts from './people/gifts';
 export * as notifications from './people/notifications';

@@ -7,6 +7,7 @@ import { Gifts } from './people/gifts';
 import { Movements } from './money/movements';
 import { Orders } from './money/orders';
 import { Mails } from './people/mails';
+import { Passwords } from './people/passwords';
 import { Registrations } from './people/registration';
 import { Images } from './images';
 import { Jackpots } from './games/jackpots';
@@ -46,6 +47,7 @@ export class World {
   readonly orders = new Orders(this);
   readonly withdrawals = new Withdrawals(this);
   readonly registrations = new Registrations(this);
+  readonly passwords = new Passwords(this);
   readonly gifts = new Gifts(this);
   readonly poker = new Poker(this);
 

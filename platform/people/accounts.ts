@@ -10,6 +10,7 @@ import type { Account, MovementKind } from '../money/movements';
 import { forPlayer, PLATFORM, Refusal, Routes } from '../routing';
 import { inMoney } from '../tickets/messages';
 import type { World } from '../world';
+import { toldBy } from './personal-data';
 
 export interface Player {
   info: UserInfo;
@@ -110,7 +111,6 @@ export class Accounts {
     const { isVerified = !registration } = details;
     const username = `${firstname.replace(/\s/g, '')}${String(number)}`.toLowerCase();
     const email = details.email ?? `${username}@example.com`;
-    const country = registration ? '' : 'RS';
     return {
       info: {
         uuid: randomUUID(),
@@ -122,13 +122,13 @@ export class Accounts {
         firstname,
         lastname,
         email,
-        country,
+        country: registration ? '' : 'RS',
         registrationStatus: registration ?? null,
         identificationStatus: registration ? 0 : 2,
         documentStatus: isVerified ? 1 : 0,
         firstDepositDate: balance > 0 ? this.world.clock.now() : null,
       },
-      form: { firstname, lastname, email, ...(country && { country }), ...details.form },
+      form: { firstname, lastname, email, ...(!registration && toldBy(number)), ...details.form },
       password: details.password ?? username,
       balance,
       reserved: 0,
@@ -252,6 +252,4 @@ export const routes: Routes = {
   [`GET ${PLATFORM}/profile/iUserFreeBetAccount.json`]: forPlayer(({ player }): UserFreeBetAccount => ({
     balance: player.freeBets,
   })),
-
-  [`GET ${PLATFORM}/profile/iUserForm.json`]: forPlayer(({ player }): UserForm => player.form),
 };

@@ -10,10 +10,10 @@ import { esportsRoutes } from './_pages/outside/oddin/routes';
 import { profileRoutes } from './_pages/profile/routes';
 import { resultRoutes } from './_pages/results/routes';
 import { ticketArenaRoutes, ticketRoutes } from './_pages/tickets/routes';
+import { RouteGroup } from './core/navigation/nav.service';
 import { CasinoLayoutComponent } from './frame/layouts/casino-layout.component';
 import { ExternalLinksLayoutComponent } from './frame/layouts/external-links-layout.component';
 import { MainLayoutComponent } from './frame/layouts/main-layout.component';
-import { ProfileLayoutComponent } from './frame/layouts/profile-layout.component';
 import { SocialLayoutComponent } from './frame/layouts/social-layout.component';
 import { VirtualLobbyLayoutComponent } from './frame/layouts/virtual-lobby-layout.component';
 
@@ -35,9 +35,10 @@ export const routes: Routes = [
       ...ticketRoutes,
       ...pokerRoutes,
       ...outsideRoutes,
+      // The player's own pages. On a desktop, the balance and the menu of the profile stand to their left.
+      { path: '', data: { group: 'PROFILE' satisfies RouteGroup }, children: [...profileRoutes] },
     ],
   },
-  { path: '', component: ProfileLayoutComponent, children: profileRoutes },
   { path: '', component: CasinoLayoutComponent, children: casinoRoutes },
   { path: '', component: VirtualLobbyLayoutComponent, children: virtualRoutes },
   {

@@ -7,4 +7,9 @@ export const profileRoutes: Routes = [
     loadComponent: () => import('./user-profile/user-profile.page').then((m) => m.UserProfilePage),
     canActivate: [AuthGuard],
   },
+  {
+    path: 'change-password',
+    loadComponent: () => import('./change-password/change-password.page').then((m) => m.ChangePasswordPage),
+    canActivate: [AuthGuard],
+  },
 ];

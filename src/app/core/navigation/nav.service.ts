@@ -46,6 +46,9 @@ const PROFILE_WITHOUT_PAYMENTS: readonly string[] = [
   RoutePath.FINISH_REGISTRATION,
 ];
 
+/** What a group of routes says of its pages: `data: { group: 'PROFILE' }`. */
+export type RouteGroup = 'PROFILE';
+
 /** Tells menus and bars which page is in view. The root component feeds it. */
 @Injectable({ providedIn: 'root' })
 export class NavService {
@@ -58,6 +61,13 @@ export class NavService {
     this.currentRouteUrlSubject.pipe(map(({ currentRoute }) => currentRoute.split(/[?#]/)[0])),
   );
   private readonly currentSection = computed(() => `/${this.currentPath()?.split('/')[1] ?? ''}`);
+
+  private readonly currentGroup = computed(() => {
+    this.currentPath();
+    let { root: route } = this.router.routerState.snapshot;
+    while (route.firstChild) route = route.firstChild;
+    return (route.data as { group?: RouteGroup }).group;
+  });
 
   /** For `aria-current`: whether an entry leads to the page in view, or to what that page is a part of. */
   currentOf(entry: string | undefined): 'page' | 'true' | null {
@@ -72,6 +82,11 @@ export class NavService {
 
   isResultsSelected(): boolean {
     return this.currentSection() === RoutePath.RESULTS;
+  }
+
+  /** Whether the page in view is one of the player's own: its route belongs to the group that says so. */
+  isProfileSelected(): boolean {
+    return this.currentGroup() === 'PROFILE';
   }
 
   updateCurrentRouteUrl(url: string): void {
@@ -98,6 +113,6 @@ export class NavService {
   }
 
   isUserPaymentsSelected(): boolean {
-    return !PROFILE_WITHOUT_PAYMENTS.includes(this.router.url);
+    return !PROFILE_WITHOUT_PAYMENTS.includes(this.currentPath() ?? '');
   }
 }

@@ -1,9 +1,10 @@
 import { inject, Injectable } from '@angular/core';
-import { BehaviorSubject, catchError, firstValueFrom, map, Observable, takeUntil, timeout } from 'rxjs';
+import { BehaviorSubject, catchError, firstValueFrom, map, Observable, takeUntil, tap, timeout } from 'rxjs';
 import { DeviceStore } from '../device/device-store';
 import { DeviceKey } from '../device/stored-keys';
 import { ErrorHandlerService } from '../http/error-handler.service';
 import { PlatformApi } from '../http/platform-api';
+import { ZorbResponse } from '../http/zorb-response';
 import { UserNotification } from './user-notification';
 import { AuthStateService } from './auth-state.service';
 import { UserAccount, UserForm, UserFreeBetAccount, UserInfo } from './user-info';
@@ -36,6 +37,15 @@ export class UserService {
   /** Null when the platform has no form for the session. */
   getUserDetailsForm(): Observable<UserForm | null> {
     return this.api.find('/profile/iUserForm.json');
+  }
+
+  /** `password` is the current one. What the form leaves out, the platform forgets. */
+  saveUserForm(form: UserForm): Observable<ZorbResponse> {
+    return this.api.put<ZorbResponse>('/profile/saveIUserForm.html', form).pipe(
+      tap(({ zorbResponseStatus }) => {
+        if (zorbResponseStatus === 'OK') this.pollAndSaveIUserInfo(false);
+      }),
+    );
   }
 
   /** `string` is the session as games and poker clients of outside firms take it. */

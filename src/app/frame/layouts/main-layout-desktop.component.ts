@@ -1,13 +1,15 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
 import { toSignal } from '@angular/core/rxjs-interop';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { TranslatePipe } from '@ngx-translate/core';
 import { from, map } from 'rxjs';
 import { ImageService } from '../../core/images/image.service';
 import { NavService } from '../../core/navigation/nav.service';
+import { AuthStateService } from '../../core/session/auth-state.service';
 import { firstIdleMoment } from '../../core/start-up-steps';
 import { LoadingLinesComponent } from '../../core/ui/loading-lines.component';
 import { MarketRoomDirective } from '../../offer/rows/markets-in-row';
+import { UserProfileComponent } from '../../profile/user-profile.component';
 import { ContentTicketComponent } from '../../ticket/view/content-ticket.component';
 import { NavbarBottomTicketComponent } from '../../ticket/view/navbar-bottom-ticket.component';
 import { NavbarTopTicketComponent } from '../../ticket/view/navbar-top-ticket.component';
@@ -43,16 +45,22 @@ import { WidgetsService } from '../widgets/widgets.service';
     SkipLinksComponent,
     TicketBannerComponent,
     TranslatePipe,
+    UserProfileComponent,
   ],
   templateUrl: './main-layout-desktop.component.html',
   styleUrl: './main-layout-desktop.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MainLayoutDesktopComponent {
+  private readonly authState = inject(AuthStateService);
   private readonly images = inject(ImageService);
   protected readonly nav = inject(NavService);
   protected readonly widgets = inject(WidgetsService);
 
+  /** A visitor has no profile, but may be on one of its pages, such as that for a forgotten password. */
+  protected readonly isProfileSelected = computed(
+    () => this.nav.isProfileSelected() && this.authState.isAuthenticated(),
+  );
   protected readonly leftBanners = toSignal(this.images.getLeftBannerImages());
   protected readonly rightBanners = toSignal(this.images.getRightBannerImages());
   protected readonly isFirstScreenDone = toSignal(from(firstIdleMoment()).pipe(map(() => true)));

@@ -10,7 +10,7 @@ import { NavTopComponent } from '../top-bar/nav-top.component';
   template: `
     <wz-skip-links [content]="content" />
     <wz-nav-top [changeBackgroundHeader]="changeBackgroundHeader()" />
-    <main #content [class.column]="inColumn()"><ion-router-outlet [swipeGesture]="false" /></main>
+    <main #content><ion-router-outlet [swipeGesture]="false" /></main>
   `,
   styles: `
     :host {
@@ -26,16 +26,10 @@ import { NavTopComponent } from '../top-bar/nav-top.component';
     :host-context(:root:fullscreen) wz-nav-top {
       display: none;
     }
-    .column {
-      width: min(100%, 60rem);
-      margin-inline: auto;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PageBelowBarComponent {
   /** Lets the bar look like a part of the page. */
   readonly changeBackgroundHeader = input(false, { transform: booleanAttribute });
-  /** No wider than text is read with ease. */
-  readonly inColumn = input(false, { transform: booleanAttribute });
 }

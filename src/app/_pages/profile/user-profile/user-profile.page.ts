@@ -3,20 +3,16 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
 import { LoginService } from '../../../account/login.service';
-import { SignedInUser } from '../../../core/session/signed-in-user';
-import { UserService } from '../../../core/session/user.service';
 import { BasePage } from '../../../frame/base-page.component';
-import { UserProfileInfoHeaderComponent } from '../../../profile/user-profile-info-header.component';
+import { UserProfileComponent } from '../../../profile/user-profile.component';
 
 /** The signed-in user's own page. */
 @Component({
   selector: 'wz-user-profile-page',
-  imports: [BasePage, IonButton, IonFooter, TranslatePipe, UserProfileInfoHeaderComponent],
+  imports: [BasePage, IonButton, IonFooter, TranslatePipe, UserProfileComponent],
   template: `
     <wz-base-page heading="profile.popup">
-      @if (userInfo(); as user) {
-        <wz-user-profile-info-header page-header [userInfo]="user" />
-      }
+      <wz-user-profile />
       <ion-footer>
         <ion-button expand="block" color="light" (click)="logout()">
           {{ 'header.logout' | translate }}
@@ -25,6 +21,10 @@ import { UserProfileInfoHeaderComponent } from '../../../profile/user-profile-in
     </wz-base-page>
   `,
   styles: `
+    wz-user-profile {
+      padding: var(--vx-space-2);
+    }
+
     ion-footer {
       padding: var(--vx-space-2);
     }
@@ -37,11 +37,6 @@ import { UserProfileInfoHeaderComponent } from '../../../profile/user-profile-in
 })
 export class UserProfilePage {
   private readonly loginService = inject(LoginService);
-  protected readonly userInfo = inject(SignedInUser).info;
-
-  constructor() {
-    inject(UserService).pollAndSaveIUserInfo(false);
-  }
 
   protected logout(): void {
     this.loginService.logout();

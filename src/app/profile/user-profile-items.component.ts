@@ -1,0 +1,82 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { NavController } from '@ionic/angular/nav-controller';
+import { TranslatePipe } from '@ngx-translate/core';
+import chevronForwardOutline from 'icons/chevron-forward-outline.svg';
+import { NavService } from '../core/navigation/nav.service';
+import { RoutePath } from '../core/navigation/route-path';
+import { RouteTable } from '../core/navigation/route-table.service';
+import { UserInfo } from '../core/session/user-info';
+import { IconComponent } from '../core/ui/icon.component';
+import { ViewTypeService } from '../core/view/view-type.service';
+import { PROFILE_MENU } from './profile-menu-entries';
+
+/** The menu of the player's own pages: on a phone on the profile page, on a desktop beside each of them. */
+@Component({
+  selector: 'wz-user-profile-items',
+  imports: [IconComponent, TranslatePipe],
+  template: `
+    <nav [attr.aria-label]="'profile.popup' | translate">
+      @for (entry of entries(); track entry.route) {
+        <div class="row" [class.selected]="isSelected(entry.route)">
+          <button
+            type="button"
+            class="line"
+            [attr.aria-current]="nav.currentOf(entry.route)"
+            (click)="open(entry.route)"
+          >
+            <wz-icon [svg]="entry.icon" />
+            <span class="text">
+              <span class="name">{{ entry.label | translate }}</span>
+              @if (entry.leadsOn) {
+                <wz-icon [svg]="chevronForward" />
+              }
+            </span>
+          </button>
+        </div>
+      }
+    </nav>
+  `,
+  styleUrl: '../core/ui/list-row.css',
+  styles: `
+    nav {
+      overflow: hidden;
+      border-radius: var(--vx-radius-3);
+    }
+
+    .row:last-child .text,
+    .selected .text {
+      border-bottom-color: transparent;
+    }
+  `,
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class UserProfileItemsComponent {
+  readonly userInfo = input.required<UserInfo>();
+
+  private readonly navController = inject(NavController);
+  private readonly routes = inject(RouteTable);
+  private readonly viewType = inject(ViewTypeService);
+  protected readonly nav = inject(NavService);
+  protected readonly chevronForward = chevronForwardOutline;
+  protected readonly entries = computed(() =>
+    PROFILE_MENU.filter(
+      ({ route, isShown }) => this.routes.has(route) && isShown?.(this.userInfo()) !== false,
+    ),
+  );
+
+  /** The payments stand for every page that has no entry of its own. */
+  protected isSelected(route: string): boolean {
+    return route === RoutePath.PAYMENTS
+      ? this.nav.isUserPaymentsSelected()
+      : this.nav.currentOf(route) === 'page';
+  }
+
+  /**
+   * On a desktop the menu stays beside its pages, and each of them starts anew: the page stack would keep a typed
+   * password, and old lists.
+   */
+  protected open(route: string): void {
+    if (this.viewType.isViewTypeMobile()) void this.navController.navigateForward(route);
+    else if (this.nav.currentOf(route) !== 'page') void this.navController.navigateRoot(route);
+  }
+}
