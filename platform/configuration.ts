@@ -37,7 +37,7 @@ const settings: [name: string, type: string, value: ParameterContent][] = [
 
   ['ZORB_DEFAULT_PAYIN', 'F', 5],
   ['ZORB_INCREASE_PAYIN', 'T', '1, 2, 5, 10, 20, 50, 100, 200, 500'],
-  ['ZORB_INCREASE_DEPOSIT_PAYIN', 'T', '10, 20, 50, 100, 200, 500'],
+  ['ZORB_INCREASE_DEPOSIT_PAYIN', 'T', '10, 20, 50, 100, 200'],
   ['BET_MINIMALNA_UPLATA', 'F', 1],
   ['BET_MAKSIMALNA_UPLATA', 'F', 5000],
   ['BET_MAX_BROJ_UTAKMICA', 'I', 20],

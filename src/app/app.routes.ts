@@ -7,6 +7,7 @@ import { extraEventRoutes, liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
 import { externalFrameRoutes, outsideRoutes } from './_pages/outside/routes';
 import { esportsRoutes } from './_pages/outside/oddin/routes';
+import { paymentRoutes } from './_pages/payments/routes';
 import { profileRoutes } from './_pages/profile/routes';
 import { resultRoutes } from './_pages/results/routes';
 import { ticketArenaRoutes, ticketRoutes } from './_pages/tickets/routes';
@@ -36,7 +37,11 @@ export const routes: Routes = [
       ...pokerRoutes,
       ...outsideRoutes,
       // The player's own pages. On a desktop, the balance and the menu of the profile stand to their left.
-      { path: '', data: { group: 'PROFILE' satisfies RouteGroup }, children: [...profileRoutes] },
+      {
+        path: '',
+        data: { group: 'PROFILE' satisfies RouteGroup },
+        children: [...profileRoutes, ...paymentRoutes],
+      },
     ],
   },
   { path: '', component: CasinoLayoutComponent, children: casinoRoutes },

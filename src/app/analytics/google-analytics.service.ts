@@ -19,6 +19,7 @@ import { TicketService } from '../ticket/ticket.service';
 import {
   AnalyticsAction,
   AnalyticsCategory,
+  DepositFailedEvent,
   DepositSuccessfulEvent,
   FilterAppliedEvent,
   GameEvent,
@@ -130,6 +131,11 @@ export class GoogleAnalyticsService {
     );
   }
 
+  async sendDepositPaymentFailedEvent(): Promise<void> {
+    const user = await this.users.getIUserInfo();
+    this.dataLayer.dispatch(new DepositFailedEvent(depositLabel(user, this.time.now())));
+  }
+
   private take(step: ToldStep): void {
     switch (step.kind) {
       case 'match opened':
@@ -155,6 +161,9 @@ export class GoogleAnalyticsService {
         break;
       case 'phone tapped':
         this.sendPhoneEvent(step.phoneNumber);
+        break;
+      case 'deposit failed':
+        void this.sendDepositPaymentFailedEvent();
     }
   }
 

@@ -1,8 +1,11 @@
+/** What has become of a deposit. The platform may know further numbers, which are no better than refused. */
+export const PaymentStatus = { PAID: 0, OPEN: 1, REFUSED: 2 } as const;
+
 /** A deposit that the player has asked for by card, as the platform lists it. */
 export interface CardPaymentRequest {
   uuid: string;
   amount: number;
-  /** 0 paid, 1 under way, 2 refused. */
+  /** A `PaymentStatus`. */
   status: number;
   /** Milliseconds since 1970. */
   requestDate: number;

@@ -38,7 +38,9 @@ export type UserStep =
   | { kind: 'esports listed'; matches: readonly EsportsMatch[]; list: string }
   /** `position` is its place in the list before, or 0. */
   | { kind: 'esports match shown'; match: EsportsMatch; position: number }
-  | { kind: 'phone tapped'; phoneNumber: string };
+  | { kind: 'phone tapped'; phoneNumber: string }
+  /** Refused by the form, the platform or a firm. */
+  | { kind: 'deposit failed' };
 
 /** With the path of the page on which it was. */
 export type ToldStep = UserStep & { page: string };

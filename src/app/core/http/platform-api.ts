@@ -30,8 +30,13 @@ class Door {
   }
 
   /** Here and below an empty answer has failed too; where it means something, add `orNull()`. */
-  post<Reply>(path: string, body: unknown, values?: Values): Observable<Reply> {
-    return this.ask<Reply>('POST', path, values, { body }).pipe(notEmpty());
+  post<Reply>(
+    path: string,
+    body: unknown,
+    values?: Values,
+    headers?: Record<string, string>,
+  ): Observable<Reply> {
+    return this.ask<Reply>('POST', path, values, { body, headers }).pipe(notEmpty());
   }
 
   put<Reply>(path: string, body: unknown, values?: Values): Observable<Reply> {

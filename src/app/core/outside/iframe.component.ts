@@ -19,6 +19,7 @@ import { filter, map } from 'rxjs';
 import { Overlays } from '../overlays/overlays.service';
 import { IconComponent } from '../ui/icon.component';
 import { IframeMessageService } from './iframe-message.service';
+import { FormFields, postForm } from './post-form';
 import { webAddress } from './web-address';
 
 const UNTIL_READY = 1000;
@@ -40,6 +41,8 @@ const UNTIL_READY = 1000;
 })
 export class IframeComponent {
   readonly url = input.required<string | null | undefined>();
+  /** Posted to the address as a form. Each new record opens the page anew. */
+  readonly fields = input<FormFields | null>(null);
   /** What the frame is called for those who hear the page. */
   readonly title = input.required<string>();
   /** What its page may use, such as "autoplay; fullscreen". A change counts from the next address on. */
@@ -67,7 +70,11 @@ export class IframeComponent {
   /** A new one for each address: in the old one it would be a step that the way back has to undo. */
   readonly frame = computed(() => {
     const page = this.page();
-    return page === null ? null : newFrame(page, untracked(this.allow), untracked(this.hideScrollBars));
+    const isPosted = this.fields() !== null;
+    if (page === null) return null;
+    const frame = newFrame(untracked(this.allow), untracked(this.hideScrollBars));
+    if (!isPosted) frame.src = page;
+    return frame;
   });
 
   protected readonly closeIcon = closeOutline;
@@ -77,10 +84,13 @@ export class IframeComponent {
     effect((onCleanup) => {
       const frame = this.frame();
       if (!frame) return;
+      const fields = untracked(this.fields);
       frame.onload = () => {
-        this.uploadDone(frame);
+        // Some browsers load an empty page before that of a form.
+        if (!fields || frame.contentDocument?.URL !== 'about:blank') this.uploadDone(frame);
       };
       host.append(frame);
+      if (fields) postForm(untracked(this.page), fields, frame.name);
       onCleanup(() => {
         frame.remove();
       });
@@ -110,12 +120,14 @@ export class IframeComponent {
   }
 }
 
+let latest = 0;
+
 /** Made by hand, because Angular binds no `allow`: it only counts when it is there before the address. */
-function newFrame(page: string, allow: string, hideScrollBars: boolean): HTMLIFrameElement {
+function newFrame(allow: string, hideScrollBars: boolean): HTMLIFrameElement {
   const frame = document.createElement('iframe');
+  frame.name = `outside-page-${++latest}`;
   frame.setAttribute('allow', allow);
   // Another site's page can't be styled, and only this does the same for it.
   if (hideScrollBars) frame.setAttribute('scrolling', 'no');
-  frame.src = page;
   return frame;
 }

@@ -4,6 +4,7 @@ import logoTwitter from 'icons/logo-twitter.svg';
 import logoYoutube from 'icons/logo-youtube.svg';
 import { IcParams } from '../../core/config/app-config';
 import { RoutePath } from '../../core/navigation/route-path';
+import { CARD_BRANDS } from '../../payments/card-brands';
 
 /** An entry leads to a page of the client, or to an outside page over it. */
 export interface FooterEntry {
@@ -76,37 +77,25 @@ export function moreEntries({ icParams }: FooterConditions): FooterEntry[] {
   ];
 }
 
-const MASTERCARD = 'https://www.mastercard.com';
-
 /** Who carries the payments. Some have no page to lead to. */
 export function paymentLinks({ icParams, instanceCode, isOn }: FooterConditions): FooterLink[] {
   // Any text switches them on, whatever it says.
   if (!icParams.enablePaymentOptions) return [];
   const isDaded = instanceCode === 'daded';
+  const brands: Record<keyof typeof CARD_BRANDS, FooterLink> = CARD_BRANDS;
   return [
-    { name: 'Mastercard', address: MASTERCARD },
-    { name: 'Maestro', address: MASTERCARD },
-    { name: 'Visa', address: 'https://www.visa.com' },
-    ...when(
-      isDaded,
-      { name: 'DinaCard', address: 'https://www.dinacard.nbs.rs' },
-      {
-        name: 'Verified by Visa',
-        address: 'https://rs.visa.com/pay-with-visa/security-and-assistance/protected-everywhere.html',
-      },
-      {
-        name: 'Mastercard SecureCode',
-        address: 'https://www.mastercard.us/en-us/merchants/safety-security/securecode.html',
-      },
-    ),
-    ...when(isOn('ZORB_ENABLE_MONRI'), { name: 'Monri', address: 'https://monri.com' }),
+    brands.mastercard,
+    brands.maestro,
+    brands.visa,
+    ...when(isDaded, brands.dinacard, brands.visaSecure, brands.mastercardSecure),
+    ...when(isOn('ZORB_ENABLE_MONRI'), brands.monri),
     ...when(
       isDaded,
       { name: 'Tenfore', address: 'https://www.tenfore.rs' },
       { name: 'Payspot', address: 'https://www.payspot.rs' },
     ),
     ...when(isOn('ZORB_ENABLE_ALTAPAY_PAYMENT'), { name: 'AltaPay', address: 'https://www.altapay.com' }),
-    ...when(isOn('ZORB_ASOFT_IPG_ENABLE'), { name: 'Nova banka', address: 'https://www.novabanka.com' }),
+    ...when(isOn('ZORB_ASOFT_IPG_ENABLE'), brands.novaBanka),
     ...when(isOn('ZORB_ENABLE_SPINE_PAY'), { name: 'IPS scan' }),
     ...when(isOn('ZORB_ENABLE_KLIKER'), { name: 'Kliker' }),
     ...when(isOn('ZORB_ENABLE_XBON'), { name: 'Xbon' }),

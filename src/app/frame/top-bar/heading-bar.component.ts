@@ -3,23 +3,20 @@ import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'icons/chevron-back-outline.svg';
 import { RoutePath } from '../../core/navigation/route-path';
-import { IconComponent } from '../../core/ui/icon.component';
 import { WayBack } from '../../core/navigation/way-back';
+import { Layers } from '../../core/overlays/layers';
+import { IconComponent } from '../../core/ui/icon.component';
 
 /** The top bar of the user's own pages: the way back, and what the page is. */
 @Component({
   selector: 'wz-heading-bar',
   imports: [IconComponent, RouterLink, TranslatePipe],
   template: `
-    <button
-      type="button"
-      class="icon-button"
-      [attr.aria-label]="'global.back' | translate"
-      (click)="wayBack.go()"
-    >
+    <button type="button" class="icon-button" [attr.aria-label]="'global.back' | translate" (click)="back()">
       <wz-icon [svg]="icon" />
     </button>
     <a [routerLink]="home">{{ heading() | translate }}</a>
+    <ng-content />
   `,
   styleUrl: './heading-bar.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -28,7 +25,17 @@ export class HeadingBarComponent {
   /** A text key. */
   readonly heading = input.required<string>();
 
-  protected readonly wayBack = inject(WayBack);
+  /** Where the way back leads when there is no page before. */
+  readonly firstPage = input<string>(RoutePath.HOME);
+
+  private readonly layers = inject(Layers);
+  private readonly wayBack = inject(WayBack);
   protected readonly icon = chevronBackOutline;
   protected readonly home = RoutePath.HOME;
+
+  /** What lies over the page below this bar closes first. */
+  protected back(): void {
+    if (this.layers.count > 0) void this.layers.closeTop();
+    else void this.wayBack.go({ path: this.firstPage() });
+  }
 }

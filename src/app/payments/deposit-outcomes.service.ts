@@ -1,0 +1,34 @@
+import { inject, Injectable } from '@angular/core';
+import { BalanceService } from '../account/balance.service';
+import { UserSteps } from '../core/analytics/user-steps';
+import { Overlays } from '../core/overlays/overlays.service';
+import { texts } from '../core/texts/texts';
+import { CardPaymentRequest, PaymentStatus } from './card-records';
+
+/** Tells what came of a deposit that a firm has taken over, or has refused. */
+@Injectable({ providedIn: 'root' })
+export class DepositOutcomes {
+  private readonly balances = inject(BalanceService);
+  private readonly overlays = inject(Overlays);
+  private readonly steps = inject(UserSteps);
+  private readonly text = texts();
+
+  async tell(status: number, request: CardPaymentRequest | undefined): Promise<void> {
+    this.balances.refresh();
+    if (status !== PaymentStatus.PAID) this.steps.tell({ kind: 'deposit failed' });
+    if (request?.additionalInfo === 'Approved' && request.orderDetails != null) {
+      await this.openReceipt(request);
+    } else await this.overlays.tellOutcome(this.text(`payment.profile.payment_done_${status}_mess`), '');
+  }
+
+  private async openReceipt(transaction: CardPaymentRequest): Promise<void> {
+    await this.overlays.modal(
+      () => import('./monri-confirmation-modal.component').then((m) => m.MonriConfirmationModalComponent),
+      {
+        name: 'user-notification-in-positive',
+        componentProps: { transaction },
+        cssClass: 'custom-modal custom-modal-ticket',
+      },
+    );
+  }
+}

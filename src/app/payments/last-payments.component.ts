@@ -1,0 +1,52 @@
+import { DatePipe } from '@angular/common';
+import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { TranslatePipe } from '@ngx-translate/core';
+import refreshOutline from 'icons/refresh-outline.svg';
+import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
+import { IconComponent } from '../core/ui/icon.component';
+import { CardPaymentRequest, PaymentStatus } from './card-records';
+
+export type Payment = Pick<CardPaymentRequest, 'uuid' | 'amount' | 'status' | 'requestDate'>;
+
+/** What the player has asked for by one way to pay, in the platform's order, and what became of it. */
+@Component({
+  selector: 'wz-last-payments',
+  imports: [CurrencyFormatPipe, DatePipe, IconComponent, TranslatePipe],
+  template: `
+    <header>
+      <h2>{{ 'profile_withdrawal.last_payments' | translate }}</h2>
+      <button
+        type="button"
+        class="icon-button"
+        [attr.aria-label]="'payment.refresh' | translate"
+        (click)="refresh.emit()"
+      >
+        <wz-icon [svg]="icon" />
+      </button>
+    </header>
+    <ul>
+      @for (payment of payments(); track payment.uuid) {
+        <li>
+          <b>{{ payment.amount | currencyFormat }}</b>
+          <span class="badge" [class]="looks[payment.status]">
+            {{ 'payment.status_' + payment.status | translate }}
+          </span>
+          <small>{{ payment.uuid }}</small>
+          <small>{{ payment.requestDate | date: 'dd.MM. HH:mm' }}</small>
+        </li>
+      }
+    </ul>
+  `,
+  styleUrl: './last-payments.component.css',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class LastPaymentsComponent {
+  readonly payments = input.required<readonly Payment[]>();
+  readonly refresh = output();
+
+  protected readonly icon = refreshOutline;
+  protected readonly looks: Partial<Record<number, string>> = {
+    [PaymentStatus.PAID]: 'good',
+    [PaymentStatus.REFUSED]: 'bad',
+  };
+}
