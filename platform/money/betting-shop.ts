@@ -2,6 +2,7 @@ import type { Call } from '../routing';
 import { Document, Refusal, Routes } from '../routing';
 import type { World } from '../world';
 import { payouts } from './payouts';
+import { moneyLinks, qrCodes } from './qr-deposits';
 
 const SHOP = '/api/betting-shop';
 
@@ -14,7 +15,7 @@ export interface Desk {
   serve: (call: Call, fields: Partial<Record<string, string>>) => string;
 }
 
-const desks: Partial<Record<string, Desk>> = { payouts };
+const desks: Partial<Record<string, Desk>> = { payouts, qrCodes, moneyLinks };
 
 const page = (world: World, said = ''): Document => {
   const sections = Object.entries(desks).map(
@@ -47,4 +48,4 @@ export const routes: Routes = {
 };
 
 export const byHand = (_world: World, origin: string): string =>
-  `${origin}${SHOP} plays the betting shop, and whoever else pays out.`;
+  `${origin}${SHOP} plays the betting shop, and whoever else pays out. It takes the money for QR codes, and prints links worth money.`;

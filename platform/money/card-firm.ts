@@ -2,6 +2,7 @@ import { escaped } from '../html';
 import { Call, Document, Refusal, Routes } from '../routing';
 import { inMoney } from '../tickets/messages';
 import type { Order } from './orders';
+import { smallPage as page } from './small-page';
 
 /** Under the partners' host. */
 export const FIRM = '/api/card-firm';
@@ -16,17 +17,6 @@ const decisions = {
   refuse: 'Refuse the card',
   leave: 'Go back without paying',
 };
-
-const page = (title: string, content: string): Document =>
-  new Document(
-    'text/html; charset=utf-8',
-    `<!doctype html><html lang="en"><meta name="viewport" content="width=device-width"><title>${title}</title>
-    <style>
-      body { display: grid; gap: 16px; max-width: 320px; margin: 24px auto; padding: 0 16px; font: 16px/24px sans-serif;
-        color: #222; background: #fff }
-      form { display: grid; gap: 12px } h1 { font-size: 20px } button { min-height: 44px; font: inherit }
-    </style><h1>${title}</h1>${content}</html>`,
-  );
 
 /** What the firm was sent has to be what the platform has signed, or it names the first field that isn't. */
 export function firmPage(

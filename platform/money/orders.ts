@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import type { Player } from '../people/accounts';
+import { Call, forPlayer, Handler } from '../routing';
 import type { World } from '../world';
 
 const MINUTE = 60_000;
@@ -63,6 +64,11 @@ export class Orders {
     return this.orders.filter((order) => order.player === player && order.firm === firm).reverse();
   }
 
+  /** What a firm can still take money for. */
+  openAt(firm: string): Order[] {
+    return this.orders.filter((order) => order.firm === firm && order.state === 'open');
+  }
+
   /** Takes the money, if it hasn't been taken. */
   pay(order: Order): void {
     if (order.state !== 'open') return;
@@ -86,3 +92,7 @@ export class Orders {
     return this.answers.get(requestUuid) as Answer;
   }
 }
+
+/** A route on which money moves: whoever asks twice under one `requestUuid` has asked once. */
+export const ordered = (answer: (call: Call & { player: Player }) => unknown): Handler =>
+  forPlayer((call) => call.world.orders.once(call.query.requestUuid, () => answer(call)));
