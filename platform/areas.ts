@@ -7,6 +7,8 @@ export * as personalData from './people/personal-data';
 export * as mails from './people/mails';
 export * as gifts from './people/gifts';
 export * as notifications from './people/notifications';
+export * as pushes from './people/pushes';
+export * as settings from './people/settings';
 export * as contests from './people/contests';
 export * as configuration from './configuration';
 export * as texts from './texts';

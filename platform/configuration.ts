@@ -5,6 +5,7 @@ import { command } from './command';
 import { RESIZER } from './games/play/scripts';
 import { cardProperties } from './money/cards';
 import { pageAddress } from './outside/pages';
+import { PUSH_LIBRARY } from './people/pushes';
 import { THIRTEEN_DIGITS } from './people/countries';
 import { PLATFORM, REST_API, Routes } from './routing';
 import type { World } from './world';
@@ -21,6 +22,7 @@ const properties: ServerProperties = {
   ...tagProperties,
   ...cardProperties,
   luckySixIFrameResizerUrl: RESIZER,
+  pushLibrary: PUSH_LIBRARY,
 };
 
 /** Bonus percentages by number of matches, behind their count: "3#1#0#2#0#3#5". */
@@ -154,6 +156,8 @@ export const parameters = (): IcParams => ({
   telephoneExample: '+381641234567',
   'externalLinks.telenorTermsAndConditions': pageAddress('terms'),
   enableContestForDevices: 'true',
+  zorb2ResultsNotificationEnabled: 'true',
+  enableZorb2MdcVibration: 'true',
   contestTitle: 't',
   nameOfPrizeGame: 'en:Tickets of the day#sr:Tiketi dana',
   championContestUrl: pageAddress('champions'),

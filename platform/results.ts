@@ -46,6 +46,11 @@ export class Results {
     return { resultsMap };
   }
 
+  /** Tells its end, though nobody has seen it run. */
+  follow(fixture: Fixture): void {
+    this.running.set(fixture, '');
+  }
+
   /** Tells who listens what has ended since the last time, and what has changed in matches that never go live. */
   refresh(): void {
     const { broker, clock, offer } = this.world;
@@ -68,6 +73,7 @@ export class Results {
     }
     if (changed.length > 0) broker.publish('ZORB_ES_RESULTS', '?', 'ES_RESULT', changed);
     if (ended.length === 0) return;
+    for (const fixture of ended) this.world.pushes.result(fixture, this.scoreOf(fixture));
     for (const language of LANGUAGES) {
       const rows = ended.map((fixture) => this.rowOf(fixture, language));
       broker.publish('ZORB_OFFICIAL_RESULTS', `?.${language}`, 'OFFICIAL_RESULT', rows);
@@ -77,6 +83,11 @@ export class Results {
   private started(since: number): Fixture[] {
     const matches = this.world.offer.started().filter(({ kickOff }) => kickOff > since);
     return matches.flatMap((match) => [match, ...partsOf(match)]);
+  }
+
+  private scoreOf(fixture: Fixture): string {
+    const { hs, as } = resultRecord(fixture, this.standing(fixture));
+    return fixture.calledOff ?? `${String(hs?.CURRENT_SCORE ?? 0)}:${String(as?.CURRENT_SCORE ?? 0)}`;
   }
 
   private standing(fixture: Fixture): Standing {

@@ -21,6 +21,8 @@ import { Winnings } from './games/winnings';
 import { Live } from './live/live';
 import { Notifications } from './people/notifications';
 import { Offer } from './offer/offer';
+import { Pushes } from './people/pushes';
+import { Settings } from './people/settings';
 import { Poker } from './games/poker';
 import { Random, randomFrom } from './random';
 import { Results } from './results';
@@ -43,6 +45,8 @@ export class World {
   readonly feed = new Feed(this);
   readonly jackpots = new Jackpots(this);
   readonly notifications = new Notifications(this);
+  readonly pushes = new Pushes();
+  readonly settings = new Settings();
   readonly steering = new Steering();
   readonly tags = new Tags();
   readonly movements = new Movements();

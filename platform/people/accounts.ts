@@ -233,13 +233,15 @@ export const byHand = ({ accounts }: World): string => {
 
 export const routes: Routes = {
   [`POST ${PLATFORM}/loginProcess`]: ({ world, body }): LoginReply => {
-    const { j_username = '', j_password = '' } = body as Partial<Record<string, string>>;
+    const { j_username = '', j_password = '', fcm_token } = body as Partial<Record<string, string>>;
     const { player, token, rtkn, utkn, cstamp } = world.accounts.authenticate(j_username, j_password);
+    if (fcm_token) world.pushes.assign(fcm_token, player);
     return { token, rtkn, utkn, cstamp, uuid: player.info.uuid };
   },
 
   [`GET ${PLATFORM}/logout.html`]: ({ world, query }) => {
     world.accounts.signOut(query['auth-token'] ?? '');
+    if (query.fcm_token) world.pushes.assign(query.fcm_token, null);
   },
 
   [`GET ${PLATFORM}/profile/iUserInfo.json`]: forPlayer(({ player }): UserInfo => player.info),

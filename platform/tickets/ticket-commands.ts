@@ -45,6 +45,8 @@ export const commands = {
     { matchCode: true, home: true, away: true },
     (world, { matchCode, home, away }: { matchCode: number; home: number; away: number }) => {
       world.offer.end(matchCode, [home, away]);
+      const fixture = world.offer.fixture({ matchCode });
+      if (fixture) world.results.follow(fixture);
       world.live.refresh();
       world.results.refresh();
       world.tickets.refresh();

@@ -133,10 +133,12 @@ export class Tickets {
   ): void {
     const { player, uuid, code, language } = ticket;
     if (!player) return;
+    const news = { title: say(language, 'title', code), body: say(language, text, code, ...values) };
+    if (notificationType === 'BET' || notificationType === 'PAYOUT')
+      this.world.pushes.ticket(player, notificationType, uuid, news);
     this.world.notifications.notify(player, {
       notificationType,
-      title: say(language, 'title', code),
-      body: say(language, text, code, ...values),
+      ...news,
       data: { ticketUuid: uuid, ...data },
     });
   }

@@ -41,6 +41,9 @@ const liveChat = () => import('./core/outside/live-chat.service').then((m) => m.
 const liveStore = () =>
   import('./live/store/live-message-processor.service').then((m) => m.LiveMessageProcessorService);
 const notifications = () => import('./notifications/notification.service').then((m) => m.NotificationService);
+const pushes = () => import('./notifications/fcm.service').then((m) => m.FcmService);
+const resultPushes = () =>
+  import('./notifications/push/results-notification.service').then((m) => m.ResultsNotificationService);
 const odFeeds = () => import('./live/odds/od-feed.service').then((m) => m.OdFeedService);
 const scripts = () => import('./analytics/tags/script-loader.service').then((m) => m.ScriptLoaderService);
 const snapOdds = () => import('./live/camera-odds/snap-odds.service').then((m) => m.SnapOddsService);
@@ -123,11 +126,13 @@ export const startUp: StartUp = {
       service.initParametersUpdate();
     }),
     step(phoneShell, (service) => service.start()),
+    stepWhenIdle(pushes, (service) => service.onNotificationsInit()),
     stepWhenIdle(promotion, (service) => service.init()),
     stepWhenIdle(chat, (service) => service.init()),
     stepWhenIdle(liveChat, (service) => {
       service.initLiveChat();
     }),
+    stepWhenIdle(resultPushes, (service) => service.initMatchMap()),
     stepWhenIdle(kero, (service) => {
       service.initialize();
     }),

@@ -1,4 +1,4 @@
-// One worker for the whole scope: the caching worker now, the push worker joins it here.
+// The worker of all pages. Pushes have one of their own, firebase-messaging-sw.js: joined here, each would show twice.
 
 // The cache is for files. What the client asks the platform goes past it, or a dead line would look like
 // an error of the server.

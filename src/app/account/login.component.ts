@@ -12,7 +12,7 @@ import { FormComponent } from '../core/forms/form.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/ui/icon.component';
 import { RouteTable } from '../core/navigation/route-table.service';
-import { LoginService, VuvorRedirect } from './login.service';
+import { LoginService, PushedTicket, VuvorRedirect } from './login.service';
 
 /** Name and password. What comes of them, `LoginService` tells. */
 @Component({
@@ -35,6 +35,7 @@ export class LoginComponent {
   readonly inDialog = input(false);
 
   readonly vuvorRedirect = input<VuvorRedirect | null>(null);
+  readonly pushedTicket = input<PushedTicket | null>(null);
 
   private readonly loginService = inject(LoginService);
   private readonly nav = inject(NavController);
@@ -52,7 +53,7 @@ export class LoginComponent {
   });
 
   protected login(): void {
-    this.loginService.authenticate(this.form.getRawValue(), this.vuvorRedirect());
+    this.loginService.authenticate(this.form.getRawValue(), this.vuvorRedirect(), this.pushedTicket());
   }
 
   protected close(): void {

@@ -18,6 +18,8 @@ import {
 } from 'rxjs';
 import { loadCasinoService } from '../casino/load-casino-service';
 import { ParametersService } from '../core/config/parameters.service';
+import { pageStore } from '../core/device/page-store';
+import { PageKey } from '../core/device/stored-keys';
 import { UtilsService } from '../core/device/utils.service';
 import { orNull, PlatformApi } from '../core/http/platform-api';
 import { oneAtATime } from '../core/overlays/one-at-a-time';
@@ -37,6 +39,12 @@ export interface Credentials {
 
 /** For a login that is to lead on to the partner's casino: to its site, which is told something, or to a game of it. */
 export type VuvorRedirect = { redirectParams: string } | { gameId: string };
+
+/** A tapped push about a ticket, and whose it is. */
+export interface PushedTicket {
+  ticketUuid: string;
+  userUuid: string;
+}
 
 /** Milliseconds to wait for the platform. A line that died may never say so. */
 const LONGEST_SIGN_IN = 30_000;
@@ -65,13 +73,20 @@ export class LoginService {
   readonly isSigningIn = this.signingIn.asReadonly();
 
   /** One login at a time: asked again meanwhile, it does nothing. */
-  authenticate(credentials: Credentials, vuvorRedirect: VuvorRedirect | null = null): void {
+  authenticate(
+    credentials: Credentials,
+    vuvorRedirect: VuvorRedirect | null = null,
+    pushedTicket: PushedTicket | null = null,
+  ): void {
     if (this.signingIn()) return;
     this.signingIn.set(true);
     this.sendCredentials(credentials)
       .pipe(
         timeout(LONGEST_SIGN_IN),
-        map((reply) => () => (reply ? this.handleLoginSuccess(reply, vuvorRedirect) : this.endSession())),
+        map(
+          (reply) => () =>
+            reply ? this.handleLoginSuccess(reply, vuvorRedirect, pushedTicket) : this.endSession(),
+        ),
         catchError(({ error }: HttpErrorResponse) =>
           of(() => this.handleLoginError(error as LoginErrorBody | null)),
         ),
@@ -87,6 +102,7 @@ export class LoginService {
   async handleLoginSuccess(
     { token, rtkn, utkn, cstamp }: LoginReply,
     vuvorRedirect: VuvorRedirect | null = null,
+    pushedTicket: PushedTicket | null = null,
   ): Promise<void> {
     await this.authState.saveToken(token, rtkn, utkn, cstamp);
     const record = await firstValueFrom(
@@ -107,7 +123,7 @@ export class LoginService {
     this.parameters.updateCoParameters();
     this.authProcessFinished.next();
     // The browser's way back leads past the login page.
-    const replaceUrl = this.router.url.split('?')[0] === RoutePath.LOGIN;
+    const replaceUrl = `/${this.router.url.split(/[?/]/)[1] ?? ''}` === RoutePath.LOGIN;
     if (vuvorRedirect && 'gameId' in vuvorRedirect) {
       const action = encodeURIComponent(`game-${vuvorRedirect.gameId}`);
       void this.nav.navigateForward(`${RoutePath.VUVOR_SLOT}?action=${action}`, { replaceUrl });
@@ -115,6 +131,7 @@ export class LoginService {
     }
     void this.nav.navigateBack(RoutePath.HOME, { replaceUrl });
     if (vuvorRedirect) void this.openVuvorCasino(vuvorRedirect.redirectParams);
+    if (pushedTicket?.userUuid === record.uuid) await this.openTicket(pushedTicket.ticketUuid);
   }
 
   async handleLoginError(body: LoginErrorBody | null): Promise<void> {
@@ -135,10 +152,18 @@ export class LoginService {
   /** The user is signed out here whatever the platform answers, and also when it doesn't. */
   logout(): void {
     const clear = () => void this.clearUserData();
+    const values = { fcm_token: pageStore.get(PageKey.pushToken), 'auth-token': this.authState.getToken() };
     this.api
-      .find('/logout.html', { 'auth-token': this.authState.getToken() })
+      .find('/logout.html', values)
       .pipe(timeout(LONGEST_SIGN_OUT))
-      .subscribe({ next: clear, error: clear });
+      .subscribe({
+        next: () => {
+          // A phone has topics of its own to end.
+          if (!this.utils.isApplication()) pageStore.remove(PageKey.pushedPlayers);
+          clear();
+        },
+        error: clear,
+      });
   }
 
   async clearUserData(): Promise<void> {
@@ -190,12 +215,18 @@ export class LoginService {
       remember_me: rememberMe,
       no_html: true,
       fcm_app_type: this.utils.isApplication() ? 'APP' : 'WEB',
+      fcm_token: pageStore.get(PageKey.pushToken),
     };
     return this.api.postForm<LoginReply>('/loginProcess', fields).pipe(orNull());
   }
 
   private async endSession(): Promise<void> {
     await this.authState.saveToken(null, null, null, this.authState.getCstamp());
+  }
+
+  private async openTicket(uuid: string): Promise<void> {
+    const { FcmService } = await import('../notifications/fcm.service');
+    await this.injector.get(FcmService).openTicketNotificationModal(uuid);
   }
 
   private async openVuvorCasino(redirectParams: string): Promise<void> {

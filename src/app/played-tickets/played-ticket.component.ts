@@ -21,8 +21,10 @@ import { ViewTypeService } from '../core/view/view-type.service';
 import { TicketService } from '../ticket/ticket.service';
 import { BarcodeComponent } from './barcode.component';
 import { PlayedCashOutComponent } from './cash-out/played-cash-out.component';
+import { matchesIn } from '../notifications/push/result-topics';
 import { ITicket } from './played-ticket';
 import { PlayedMatchComponent } from './match/played-match.component';
+import { ResultSwitchComponent } from './result-switch.component';
 import { changesBetween, NO_CHANGES } from './ticket-changes';
 import { TicketArenaButtonComponent } from './ticket-arena-button.component';
 import { TicketNetworksComponent } from './ticket-networks.component';
@@ -46,6 +48,7 @@ export type TicketViewMode = 'true' | 'false' | 'prepayment' | 'jackpot';
     IonButton,
     PlayedCashOutComponent,
     PlayedMatchComponent,
+    ResultSwitchComponent,
     TicketArenaButtonComponent,
     TicketNetworksComponent,
     TicketOutcomeComponent,
@@ -106,6 +109,12 @@ export class PlayedTicketComponent {
     const ticket = this.shown();
     return ticket && link && this.isFree() && !this.isContest() ? link + ticket.uuid : null;
   });
+
+  /** Only of the player's own tickets. */
+  protected readonly canHearResults = computed(
+    () => this.isFree() && !this.isExpress() && !['true', 'jackpot'].includes(this.ticketStatus() ?? ''),
+  );
+  protected readonly matchesIn = matchesIn;
 
   private readonly formats = rowFormats();
   protected readonly totals = computed(() => this.rowsOf(this.shown(), totalRows));

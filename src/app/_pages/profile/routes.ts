@@ -12,4 +12,9 @@ export const profileRoutes: Routes = [
     loadComponent: () => import('./change-password/change-password.page').then((m) => m.ChangePasswordPage),
     canActivate: [AuthGuard],
   },
+  {
+    path: 'user-settings',
+    loadComponent: () => import('./user-settings/user-settings.page').then((m) => m.UserSettingsPage),
+    canActivate: [AuthGuard],
+  },
 ];

@@ -20,6 +20,10 @@ export const PageKey = {
   /** From which lists matches and tips came, for analytics; each goes once its betting round is over. */
   matchOrigins: 'GA4_MATCH_SPECIAL_ORIGIN',
   tipOrigins: 'GA4_TICKET_TIP_CATEGORIES',
+  /** What pushes to this device are addressed to; stays. */
+  pushToken: 'push-token',
+  /** Whose bets and payouts are pushed to this device; each goes once the push service has confirmed the end of it. */
+  pushedPlayers: 'pushed-players',
 } as const;
 
 /** In the page's session storage, which ends with the tab. */
@@ -59,6 +63,8 @@ export const DeviceKey = {
   vibration: 'vibration-',
   /** Followed by the user's uuid: the notifications of that user; stays, and is shown to nobody else. */
   notifications: 'wz-notifications-',
+  /** The matches whose results are pushed to this device; each goes after its day. */
+  resultMatches: 'res-notify',
   /** When the promotion at the start was last closed, in milliseconds since 1970: it stays away for a while. */
   promotionClosed: 'imageLastShowingTime',
 } as const;

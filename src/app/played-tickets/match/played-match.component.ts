@@ -16,6 +16,7 @@ import { isRunning, isUndecided, liveScore, playerScore, ticketScore } from './m
 import { ITicket, TicketStatusMatch, TicketStatusTipType } from '../played-ticket';
 import { NO_CHANGES } from '../ticket-changes';
 import { ValueBeforeComponent } from '../value-before.component';
+import { ResultSwitchComponent } from '../result-switch.component';
 import { lineOf, tipNames } from './tip-names';
 
 /** By the status of a tip. */
@@ -29,7 +30,15 @@ const OUTCOMES: Partial<Record<number, { label: string; icon: string; name: stri
 /** One match of a played ticket with what was bet on it. */
 @Component({
   selector: 'wz-played-match',
-  imports: [DatePipe, IconComponent, LivePhaseComponent, OddsFormatPipe, TranslatePipe, ValueBeforeComponent],
+  imports: [
+    DatePipe,
+    IconComponent,
+    LivePhaseComponent,
+    OddsFormatPipe,
+    ResultSwitchComponent,
+    TranslatePipe,
+    ValueBeforeComponent,
+  ],
   templateUrl: './played-match.component.html',
   styleUrl: './played-match.component.css',
   host: { '[class]': `'played-ticket-match--' + !!match().deleted` },
@@ -39,6 +48,7 @@ export class PlayedMatchComponent {
   readonly ticket = input.required<ITicket>();
   readonly match = input.required<TicketStatusMatch>();
   readonly isExpress = input(false);
+  readonly canHearResults = input(false);
   readonly changes = input(NO_CHANGES);
 
   private readonly store = inject(LiveMessageProcessorService);

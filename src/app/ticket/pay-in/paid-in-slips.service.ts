@@ -4,6 +4,7 @@ import { Ticket } from '../slip/ticket';
 import { TicketEvents } from '../ticket-events';
 
 export interface PayInOutcome {
+  uuid: string;
   placed: boolean;
   /** Null when another page has sent the slip, or this one before it was loaded again. */
   ticket: Ticket | null;
@@ -40,6 +41,6 @@ export class PaidInSlips {
     const slip = this.waiting.get(uuid);
     if (!slip) return;
     this.waiting.delete(uuid);
-    this.outcomes.next({ placed, ticket: this.sentHere.has(uuid) ? slip.ticket : null });
+    this.outcomes.next({ uuid, placed, ticket: this.sentHere.has(uuid) ? slip.ticket : null });
   }
 }

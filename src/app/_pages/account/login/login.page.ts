@@ -6,7 +6,11 @@ import { FormPage } from '../../../frame/form-page.component';
 @Component({
   selector: 'wz-login-page',
   imports: [FormPage, LoginComponent],
-  template: `<wz-form-page><wz-login [vuvorRedirect]="vuvorRedirect()" /></wz-form-page>`,
+  template: `
+    <wz-form-page>
+      <wz-login [vuvorRedirect]="vuvorRedirect()" [pushedTicket]="pushedTicket()" />
+    </wz-form-page>
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class LoginPage {
@@ -14,8 +18,16 @@ export class LoginPage {
   readonly redirectTo = input<string>();
   readonly redirectParams = input<string>();
 
+  /** Both stand in the address to which a tapped push about a ticket leads. */
+  readonly ticketUuid = input<string>();
+  readonly userUuid = input<string>();
+
   protected readonly vuvorRedirect = computed(() => {
     const redirectParams = this.redirectParams();
     return this.redirectTo() && redirectParams ? { redirectParams } : null;
+  });
+  protected readonly pushedTicket = computed(() => {
+    const [ticketUuid, userUuid] = [this.ticketUuid(), this.userUuid()];
+    return ticketUuid && userUuid ? { ticketUuid, userUuid } : null;
   });
 }

@@ -1,0 +1,69 @@
+import { inject, linkedSignal, Signal } from '@angular/core';
+import { firstValueFrom, Observable, timeout } from 'rxjs';
+import { keptResource } from '../../../core/http/kept-resource';
+import { Overlays } from '../../../core/overlays/overlays.service';
+import { AuthStateService } from '../../../core/session/auth-state.service';
+import { texts } from '../../../core/texts/texts';
+import type { Load } from '../../../core/ui/load-state.component';
+
+interface Settings<T> {
+  /** False while there is nothing to load. */
+  isOpen?: () => boolean;
+  load: () => Observable<T>;
+  save: (next: T, before: T) => Observable<unknown>;
+}
+
+export interface SavedSettings<T> {
+  reply: Load;
+  /** As the player has set them. */
+  value: Signal<T | undefined>;
+  /** Shows them at once and saves them. When that fails, they go back, and the player is told. */
+  change: (change: Partial<T>) => Promise<void>;
+}
+
+/** Milliseconds. A line that died may never say so. */
+const LONGEST_ANSWER = 30_000;
+
+/** Settings of the player's that the platform keeps. */
+export function savedSettings<T extends object>({
+  isOpen = () => true,
+  load,
+  save,
+}: Settings<T>): SavedSettings<T> {
+  const authState = inject(AuthStateService);
+  const overlays = inject(Overlays);
+  const text = texts();
+  const reply = keptResource({
+    params: () => (authState.isAuthenticated() && isOpen() ? 'player' : undefined),
+    stream: load,
+  });
+  const loaded = (): T | undefined => (reply.hasValue() ? reply.value() : undefined);
+  const value = linkedSignal(loaded);
+  const saved = linkedSignal(loaded);
+  let saving: Promise<void> = Promise.resolve();
+
+  /** Whatever was moved meanwhile goes with it, or has gone with the one before. */
+  const saveLatest = async (): Promise<void> => {
+    const [next, before] = [value(), saved()];
+    if (!next || !before || isSame(next, before)) return;
+    const token = authState.getToken();
+    try {
+      await firstValueFrom(save(next, before).pipe(timeout(LONGEST_ANSWER)));
+      saved.set(next);
+    } catch (error) {
+      console.warn('Settings were not saved', error);
+      value.set(before);
+      if (token === authState.getToken())
+        void overlays.toast({ message: text('message.not_saved'), color: 'danger' });
+    }
+  };
+  const change = (part: Partial<T>): Promise<void> => {
+    value.update((held) => held && { ...held, ...part });
+    saving = saving.then(saveLatest);
+    return saving;
+  };
+  return { reply, value: value.asReadonly(), change };
+}
+
+const isSame = <T extends object>(one: T, other: T): boolean =>
+  (Object.keys(one) as (keyof T)[]).every((name) => one[name] === other[name]);
