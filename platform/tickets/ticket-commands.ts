@@ -1,4 +1,4 @@
-import type { Gift } from '../../src/app/profile/gift';
+import type { Gift } from '../../src/app/profile/gifts/gift';
 import { command } from '../command';
 import type { Verdict } from './by-hand';
 import type { CashOutPlan } from './cash-out';

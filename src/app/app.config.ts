@@ -37,7 +37,7 @@ import { START_UP } from './core/start-up-steps';
 import { startUp } from './start-up';
 import { TICKET_GIFTS } from './ticket/ticket-gift';
 
-const ticketGifts = () => import('./profile/gift.service').then((m) => m.GiftService);
+const ticketGifts = () => import('./profile/gifts/gift.service').then((m) => m.GiftService);
 const socketTable = () => import('./socket-table').then((m) => m.FeaturesOnSocket);
 
 export const appConfig: ApplicationConfig = {

@@ -33,7 +33,7 @@ const betPicks = () => Promise.resolve(BetPickService);
 
 const analytics = () => import('./analytics/google-analytics.service').then((m) => m.GoogleAnalyticsService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
-const gifts = () => import('./profile/gift.service').then((m) => m.GiftService);
+const gifts = () => import('./profile/gifts/gift.service').then((m) => m.GiftService);
 const kero = () => import('./offer/extra-events/kero.service').then((m) => m.KeroService);
 const lobbies = () => import('./casino/lobby/lobby.service').then((m) => m.LobbyService);
 const lobbyHelper = () => import('./casino/lobby/lobby-helper.service').then((m) => m.LobbyHelperService);

@@ -8,11 +8,12 @@ import { joinLayers } from '../core/overlays/layers';
 import { SignedInUser } from '../core/session/signed-in-user';
 import { UserService } from '../core/session/user.service';
 import { BalancesComponent } from './balances.component';
+import { GiftsButtonComponent } from './gifts/gifts-button.component';
 
 /** The card that drops down from the user's name in the desktop's top bar. */
 @Component({
   selector: 'wz-profile-modal',
-  imports: [BalancesComponent, IonButton, IonSpinner, TranslatePipe],
+  imports: [BalancesComponent, GiftsButtonComponent, IonButton, IonSpinner, TranslatePipe],
   templateUrl: './profile-modal.component.html',
   styleUrl: './profile-modal.component.css',
   host: { '(document:keydown.escape)': 'closeModal.emit()' },

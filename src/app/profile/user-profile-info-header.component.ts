@@ -1,13 +1,17 @@
 import { ChangeDetectionStrategy, Component, input } from '@angular/core';
 import { UserInfo } from '../core/session/user-info';
 import { BalancesComponent } from './balances.component';
+import { GiftsButtonComponent } from './gifts/gifts-button.component';
 
 /** Who is signed in, and the user's money. */
 @Component({
   selector: 'wz-user-profile-info-header',
-  imports: [BalancesComponent],
+  imports: [BalancesComponent, GiftsButtonComponent],
   template: `
-    <h1>{{ userInfo().firstname }} {{ userInfo().lastname }}</h1>
+    <header>
+      <h1>{{ userInfo().firstname }} {{ userInfo().lastname }}</h1>
+      <wz-gifts-button named />
+    </header>
     <dl>
       <div>
         <dt>E-mail</dt>

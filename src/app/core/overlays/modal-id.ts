@@ -1,5 +1,6 @@
 /** Modals that others close as well. */
 export const ModalId = {
+  gifts: 'giftsModal',
   notifications: 'notificationsModal',
   prepayment: 'ticketPrepayment',
 } as const;

@@ -13,6 +13,8 @@ import { AuthStateService } from '../../core/session/auth-state.service';
 import { SignedInUser } from '../../core/session/signed-in-user';
 import { IconComponent } from '../../core/ui/icon.component';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
+import { GiftBadgeComponent } from '../../profile/gifts/gift-badge.component';
+import { GiftsButtonComponent } from '../../profile/gifts/gifts-button.component';
 import { ProfileModalComponent } from '../../profile/profile-modal.component';
 import { LogoComponent } from '../logo.component';
 import { CrmInboxComponent } from './crm-inbox.component';
@@ -23,6 +25,8 @@ import { TopBar } from './top-bar';
   selector: 'wz-desktop-nav-top',
   imports: [
     CrmInboxComponent,
+    GiftBadgeComponent,
+    GiftsButtonComponent,
     IconComponent,
     IonButton,
     LogoComponent,

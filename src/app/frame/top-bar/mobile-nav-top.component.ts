@@ -11,6 +11,7 @@ import { RoutePath } from '../../core/navigation/route-path';
 import { hasCrmInbox } from '../../core/outside/crm-inbox';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
+import { GiftBadgeComponent } from '../../profile/gifts/gift-badge.component';
 import { LogoComponent } from '../logo.component';
 import { OpenPages } from '../open-pages';
 import { CrmInboxComponent } from './crm-inbox.component';
@@ -23,6 +24,7 @@ import { WayBack } from '../../core/navigation/way-back';
   selector: 'wz-mobile-nav-top',
   imports: [
     CrmInboxComponent,
+    GiftBadgeComponent,
     IconComponent,
     LogoComponent,
     NotificationsButtonComponent,

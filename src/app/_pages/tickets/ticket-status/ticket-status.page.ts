@@ -130,7 +130,7 @@ export class TicketStatusPage {
   /** The code on a ticket is its public address, which ends with its uuid. */
   protected readonly scanBarCode = oneAtATime(async () => {
     try {
-      const { scanCode } = await import('./scan-code');
+      const { scanCode } = await import('../../../core/device/scan-code');
       const uuid = (await scanCode())?.split('/').at(-1);
       if (uuid === undefined) return;
       this.lookup.set(() =>

@@ -10,7 +10,7 @@ const CANCELLED = 'OS-PLUG-BARC-0006';
 
 /** What a barcode or QR code before the phone's camera says; null when the user turns back. */
 export async function scanCode(): Promise<string | null> {
-  // The plugin's own script brings a scanner for browsers along, which is far larger than all of this page.
+  // The plugin's own script brings a scanner for browsers along, which is far larger than any page.
   const { registerPlugin } = await import('@capacitor/core');
   const scanner = registerPlugin<Scanner>('CapacitorBarcodeScanner');
   try {

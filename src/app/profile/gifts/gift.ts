@@ -38,3 +38,14 @@ export interface GiftBonus {
   freeSpins?: number;
   fsCampaignId?: string | number;
 }
+
+/** What a badge says: how many gifts there are, and whether one of them can be used. */
+export interface GiftState {
+  count: number;
+  active: boolean;
+}
+
+export const calculateGifts = (gifts: readonly Gift[]): GiftState => ({
+  count: gifts.length,
+  active: gifts.some(({ status }) => status === 'ACTIVATED'),
+});
