@@ -51,6 +51,7 @@ export * as esports from './outside/esports';
 export * as faziJackpots from './outside/fazi-jackpots';
 export * as kero from './outside/kero';
 export * as liwWidget from './outside/liw-widget';
+export * as maps from './outside/maps';
 export * as pages from './outside/pages';
 export * as partnerCasino from './outside/partner-casino';
 export * as sharing from './outside/sharing';

@@ -21,6 +21,7 @@ const properties: ServerProperties = {
   design: 'vexlor',
   ...tagProperties,
   ...cardProperties,
+  'googleMaps.apiKey': 'vexlor-maps',
   luckySixIFrameResizerUrl: RESIZER,
   pushLibrary: PUSH_LIBRARY,
 };
@@ -136,6 +137,8 @@ export const parameters = (): IcParams => ({
   showTermsAndPrivacy: 'true',
   showFreeBet: 'true',
   'externalLinks.telephone': '0800 555 0140',
+  support_telephone: '0800 555 0140',
+  support_mail: 'help@vexlor.example',
   'externalLinks.cookiesPolicy': pageAddress('cookies'),
   promoLink: pageAddress('promotions'),
   company: 'Vexlor',

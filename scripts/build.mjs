@@ -35,7 +35,7 @@ async function writePage(page, script, target) {
     format: 'iife',
     minify: true,
     target: 'es2022',
-    define: { PLATFORM_HOST: '""' }, // The phone app asks by itself.
+    define: { PLATFORM_HOST: '""', GOOGLE_MAPS_API_KEY: '""' }, // The phone app asks by itself.
   });
   const source = readFileSync(page, 'utf8');
   const place = `<!-- ${basename(script, '.ts')} -->`;
@@ -64,7 +64,7 @@ async function compress() {
   );
 }
 
-function hostOfLastBuild() {
+function settingsOfLastBuild() {
   try {
     return readFileSync(BUILT_FOR, 'utf8');
   } catch {
@@ -74,9 +74,11 @@ function hostOfLastBuild() {
 
 // Where the phone app finds the platform. A browser asks the host that serves the client.
 const host = process.env.PLATFORM_HOST ? new URL(process.env.PLATFORM_HOST).origin : '';
+const constants = { PLATFORM_HOST: host, GOOGLE_MAPS_API_KEY: process.env.GOOGLE_MAPS_API_KEY ?? '' };
+const settings = JSON.stringify(constants);
 
 const built = statSync('dist/ngsw.json', { throwIfNoEntry: false })?.mtimeMs ?? 0;
-if (Math.max(...SOURCES.map(newest)) > built || host !== hostOfLastBuild()) {
+if (Math.max(...SOURCES.map(newest)) > built || settings !== settingsOfLastBuild()) {
   console.log('Building the client ...');
   checkReplacements();
   // Asks for the first data while the client itself is downloaded.
@@ -84,13 +86,16 @@ if (Math.max(...SOURCES.map(newest)) > built || host !== hostOfLastBuild()) {
   // Joins the many small files that are always loaded together: fewer requests, and they compress better.
   const env = { ...process.env, NG_BUILD_OPTIMIZE_CHUNKS: 'true' };
   // These take the place of those in angular.json.
-  const constants = ['--define=global=globalThis', `--define=PLATFORM_HOST=${JSON.stringify(host)}`];
-  const ng = ['node_modules/@angular/cli/bin/ng.js', 'build', '--index', START_PAGE, ...constants];
+  const defined = Object.entries(constants).map(
+    ([name, value]) => `--define=${name}=${JSON.stringify(value)}`,
+  );
+  const ng = ['node_modules/@angular/cli/bin/ng.js', 'build', '--index', START_PAGE];
+  ng.push('--define=global=globalThis', ...defined);
   const { status } = spawnSync(process.execPath, ng, { stdio: 'inherit', env });
   if (status !== 0) process.exit(status ?? 1);
   // Every web server finds it under the name of its folder.
   const player = 'src/app/live/stats-perform/native-page';
   await writePage(`${player}.html`, `${player}.ts`, 'dist/assets/external/stats-perform-native/index.html');
   await compress();
-  writeFileSync(BUILT_FOR, host);
+  writeFileSync(BUILT_FOR, settings);
 }

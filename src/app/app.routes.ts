@@ -8,6 +8,7 @@ import { offerRoutes } from './_pages/offer/routes';
 import { externalFrameRoutes, outsideRoutes } from './_pages/outside/routes';
 import { esportsRoutes } from './_pages/outside/oddin/routes';
 import { paymentRoutes } from './_pages/payments/routes';
+import { locationRoutes } from './_pages/payments/withdrawals/routes';
 import { profileRoutes } from './_pages/profile/routes';
 import { resultRoutes } from './_pages/results/routes';
 import { ticketArenaRoutes, ticketRoutes } from './_pages/tickets/routes';
@@ -36,6 +37,7 @@ export const routes: Routes = [
       ...ticketRoutes,
       ...pokerRoutes,
       ...outsideRoutes,
+      ...locationRoutes,
       // The player's own pages. On a desktop, the balance and the menu of the profile stand to their left.
       {
         path: '',

@@ -19,6 +19,7 @@ import { TicketService } from '../ticket/ticket.service';
 import {
   AnalyticsAction,
   AnalyticsCategory,
+  BettingOfficesEvent,
   DepositFailedEvent,
   DepositSuccessfulEvent,
   FilterAppliedEvent,
@@ -112,6 +113,10 @@ export class GoogleAnalyticsService {
     this.dataLayer.dispatch(new FilterAppliedEvent(`${list} ${name}`));
   }
 
+  sendBettingOfficesEvent(place: string): void {
+    this.dataLayer.dispatch(new BettingOfficesEvent(place));
+  }
+
   sendPhoneEvent(phoneNumber: string): void {
     this.dataLayer.dispatch(
       new PhoneContactEvent(phoneNumber, withoutSession(location.href, this.secrets())),
@@ -158,6 +163,9 @@ export class GoogleAnalyticsService {
         this.dataLayer.dispatch(
           esportsSelectEvent(step.match, step.position, this.translate.getCurrentLang() ?? ''),
         );
+        break;
+      case 'betting office tapped':
+        this.sendBettingOfficesEvent(step.place);
         break;
       case 'phone tapped':
         this.sendPhoneEvent(step.phoneNumber);

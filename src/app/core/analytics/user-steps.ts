@@ -38,6 +38,8 @@ export type UserStep =
   | { kind: 'esports listed'; matches: readonly EsportsMatch[]; list: string }
   /** `position` is its place in the list before, or 0. */
   | { kind: 'esports match shown'; match: EsportsMatch; position: number }
+  /** On the map, or in the list below it. */
+  | { kind: 'betting office tapped'; place: string }
   | { kind: 'phone tapped'; phoneNumber: string }
   /** Refused by the form, the platform or a firm. */
   | { kind: 'deposit failed' };

@@ -14,6 +14,7 @@ export interface ServerProperties {
   applicationTypeOverrider?: Partial<Record<string, ViewType>>;
   design?: string;
   luckySixIFrameResizerUrl?: string;
+  'googleMaps.apiKey'?: string;
   [key: string]: unknown;
 }
 

@@ -48,3 +48,7 @@ export function numberParameter(name: string): number | null {
   const number = value === null || value === '' ? NaN : Number(value);
   return Number.isFinite(number) ? number : null;
 }
+
+/** A switch that the operator hasn't set is off. */
+export const isParameterOn = (name: string): boolean =>
+  String(ParameterHelper.getParameterValue(name)) === 'true';

@@ -1,0 +1,214 @@
+import { computed, inject, Injectable, signal } from '@angular/core';
+import { toObservable, toSignal } from '@angular/core/rxjs-interop';
+import { distinctUntilChanged, filter, map, merge, Observable, skip, Subject } from 'rxjs';
+import { BalanceService } from '../../account/balance.service';
+import { isParameterOn } from '../../core/config/parameter-helper';
+import { newUuid } from '../../core/device/uuid';
+import { keptResource } from '../../core/http/kept-resource';
+import { newestAnswer } from '../../core/http/newest-answer';
+import { notEmpty } from '../../core/http/not-empty';
+import { PlatformApi } from '../../core/http/platform-api';
+import { Send, submitOnce } from '../../core/http/submit-once';
+import { ZorbResponse } from '../../core/http/zorb-response';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { playerChanges } from '../../core/session/player-changes';
+import { UserService } from '../../core/session/user.service';
+import { WebsocketService } from '../../core/socket/websocket.service';
+import { texts } from '../../core/texts/texts';
+import type { Load } from '../../core/ui/load-state.component';
+import { NotificationService } from '../../notifications/notification.service';
+import { AckrilaService } from './ackrila.service';
+import { isOpen, partnerLocation } from './active-request';
+import { BetLocation, NOT_VERIFIED, WithdrawalReply, WithdrawalRequest } from './withdrawal-records';
+
+/** What the platform is asked for, in the order in which it takes it. */
+interface PlatformOrder {
+  amount: number;
+  locationCode: string;
+  wdType: 'BACC' | 'AGENT';
+  bankAcc: string;
+  balance: number;
+  answer: string;
+  question: string | null;
+}
+
+/** What has become of something that was sent. */
+export interface WithdrawalOutcome {
+  message?: string | null;
+  /** The reason of a refusal, where it has a number. */
+  code?: unknown;
+  /** What the page makes of it, while the player still reads the message. */
+  after?: () => void;
+}
+
+/** Takes the number under which the platform knows the request, however often a browser repeats it. */
+type Order = (send: Send, requestUuid: string) => Promise<WithdrawalOutcome | null>;
+
+/** The money that is on its way out of the account. Every page that can ask for some shows the same request. */
+@Injectable({ providedIn: 'root' })
+export class WithdrawalService {
+  private readonly ackrila = inject(AckrilaService);
+  private readonly api = inject(PlatformApi);
+  private readonly balances = inject(BalanceService);
+  private readonly overlays = inject(Overlays);
+  private readonly text = texts();
+  private readonly users = inject(UserService);
+
+  private readonly player = toSignal(playerChanges(), { initialValue: null });
+  private readonly outcomes = signal(0);
+  private readonly changes = new Subject<unknown>();
+
+  /** Null when there is none. After an outcome, what was held before counts no more. */
+  readonly active = keptResource({
+    params: computed(() => {
+      const player = this.player();
+      return player === null ? undefined : { player, outcomes: this.outcomes() };
+    }),
+    stream: () => newestAnswer(this.getActiveWithdrawalRequest(), this.changes),
+  });
+  readonly request = computed(() => (this.active.hasValue() ? this.active.value() : null));
+  /** How it is doing. Until it is clear who asks, the answer is under way as well. */
+  readonly load: Load = {
+    status: computed(() => (this.active.status() === 'idle' ? 'loading' : this.active.status())),
+    error: this.active.error,
+    reload: () => this.active.reload(),
+  };
+
+  /** What the platform knows of the player, such as the bank account. */
+  readonly ownData = keptResource({
+    params: () => this.player() ?? undefined,
+    stream: () => this.users.getUserDetailsForm().pipe(notEmpty()),
+  });
+  /** Null when nothing has to be answered before money leaves. */
+  readonly secretQuestion = computed(() => {
+    const { secretQuestion, secretAnswer } = this.ownData.hasValue() ? this.ownData.value() : {};
+    const isAsked = isParameterOn('ENABLE_SECRET_QUESTION_FOR_WITHDRAWAL') && !!secretAnswer;
+    return (isAsked && secretQuestion) || null;
+  });
+
+  /** One thing at a time, whichever page sends it. */
+  private readonly submit = submitOnce({
+    run: (send, order: Order) => order(send, newUuid()),
+    failed: (): WithdrawalOutcome => ({ message: this.text('withdrawal.unconfirmed') }),
+    tell: ({ message, code, after }) => {
+      this.outcomes.update((outcomes) => outcomes + 1);
+      this.balances.refresh();
+      after?.();
+      if (code === NOT_VERIFIED) return this.tellNotVerified();
+      const header = this.text('withdrawal.dialog_header');
+      return this.overlays.tellOutcome(header, message || this.text('global.error'));
+    },
+  });
+  readonly isSending = this.submit.isRunning;
+
+  constructor() {
+    const withdrawals = inject(NotificationService)
+      .getProcessedNotificationSubject()
+      .pipe(filter(({ notificationType }) => notificationType === 'WITHDRAWAL'));
+    const reserved = toObservable(computed(() => this.balances.account()?.reserved)).pipe(
+      filter((amount) => amount !== undefined),
+      distinctUntilChanged(),
+      skip(1),
+    );
+    const breaks = inject(WebsocketService)
+      .getReloadSubject()
+      .pipe(filter((command) => command === null));
+    merge(withdrawals, reserved, breaks).subscribe(() => {
+      this.refresh();
+    });
+    // What tells of a dead line can't be loaded over it.
+    import('@ionic/angular/alert-controller').catch(() => undefined);
+  }
+
+  /** Due when a page is entered. */
+  enter(): void {
+    this.refresh();
+    this.ownData.reload();
+  }
+
+  /** Sends what asks for money. The player reads what has become of it. */
+  send(order: Order): Promise<void> {
+    return this.submit(order);
+  }
+
+  /** An order at the platform. The page gets the reply once it is accepted. */
+  requestMoney(
+    details: Omit<PlatformOrder, 'balance' | 'question'>,
+    accepted: (reply: WithdrawalReply) => void,
+  ): Order {
+    return async (send, requestUuid) => {
+      const account = this.balances.account();
+      if (!account) return { message: this.text('withdrawal.balance_unknown') };
+      const question = this.secretQuestion();
+      const order = { ...details, balance: account.balance, question };
+      const reply = await send(this.withdrawalRequest(order, requestUuid));
+      if (reply.status === 'ERROR') return { code: Number(reply.code), message: reply.msg };
+      return {
+        message: reply.msg || this.text('withdrawal_request_send'),
+        after: () => {
+          accepted(reply);
+        },
+      };
+    };
+  }
+
+  /** Cancels the request in view, wherever it was made. */
+  cancel(): Promise<void> {
+    return this.submit(async (send, requestUuid) => {
+      const request = this.request();
+      if (!request) return null;
+      const location = partnerLocation(request);
+      const { zorbResponseStatus, message } = await send(
+        location
+          ? this.ackrila.cancelWithdrawalRequest(location.id, request.uuid, requestUuid)
+          : this.cancelRequest(requestUuid),
+      );
+      if (zorbResponseStatus !== 'OK') return { message };
+      const cancelled = this.text('withdrawal_request.msg_cancel_request_success');
+      return { message: (!location && message) || cancelled };
+    });
+  }
+
+  /** Texts of the operator's about withdrawing. */
+  getInfoForWithdrawal(to: 'bank' | 'shop'): Observable<string[] | null> {
+    const withdrawalOnBankAccount = to === 'bank' ? true : null;
+    return this.api.find('/profile/infoForWithdrawal.json', { withdrawalOnBankAccount });
+  }
+
+  getLocationsForWithdrawal(): Observable<BetLocation[]> {
+    return this.api
+      .find<BetLocation[]>('/profile/locationsForWithdrawal.json')
+      .pipe(map((list) => list ?? []));
+  }
+
+  private withdrawalRequest(order: PlatformOrder, requestUuid: string): Observable<WithdrawalReply> {
+    const { amount, locationCode, wdType, bankAcc, balance, answer, question } = order;
+    return this.api.postForm(
+      '/profile/withdrawalRequest.html',
+      { amount, locationCode, wdType, bankAcc, balance, answer: answer || null, question },
+      { requestUuid },
+    );
+  }
+
+  private getActiveWithdrawalRequest(): Observable<WithdrawalRequest | null> {
+    return this.api
+      .find<WithdrawalRequest>('/profile/getActiveWithdrawalRequest.json')
+      .pipe(map((request) => (request && isOpen(request) ? request : null)));
+  }
+
+  private cancelRequest(requestUuid: string): Observable<ZorbResponse> {
+    return this.api.get('/profile/withdrawalCancel.json', { requestUuid });
+  }
+
+  private refresh(): void {
+    this.changes.next(null);
+    this.active.reload();
+  }
+
+  private tellNotVerified(): Promise<unknown> {
+    return this.overlays.modal(
+      () => import('./payment-error-modal.component').then((m) => m.PaymentErrorModalComponent),
+      { name: 'withdrawal.dialog_header', cssClass: 'custom-modal payment-error-modal' },
+    );
+  }
+}
