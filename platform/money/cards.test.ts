@@ -1,6 +1,6 @@
 import { createCipheriv } from 'node:crypto';
 import { afterAll, beforeAll, expect, it } from 'vitest';
-import type { MonriFormData, PaymentOrderReply } from '../../src/app/payments/card-records';
+import type { MonriFormData, PaymentOrderReply } from '../../src/app/payments/cards/card-records';
 import type { Player, Session } from '../people/accounts';
 import { Platform, startPlatform } from '../server';
 import { cardProperties } from './cards';

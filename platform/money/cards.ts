@@ -10,7 +10,7 @@ import type {
   PaymentFormData,
   PaymentOrderReply,
   TransactionCheckReply,
-} from '../../src/app/payments/card-records';
+} from '../../src/app/payments/cards/card-records';
 import { languageOf, Words, wordsIn } from '../language';
 import { pageAddress } from '../outside/pages';
 import { partnerOrigin } from '../outside/partners';

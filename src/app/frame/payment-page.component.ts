@@ -3,8 +3,8 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { RoutePath } from '../core/navigation/route-path';
 import { NoticeComponent } from '../core/ui/notice.component';
 import { ViewTypeService } from '../core/view/view-type.service';
-import { BarBalanceComponent } from '../payments/bar-balance.component';
-import { UserPaymentsComponent } from '../payments/user-payments.component';
+import { BarBalanceComponent } from '../payments/menu/bar-balance.component';
+import { UserPaymentsComponent } from '../payments/menu/user-payments.component';
 import { BasePage } from './base-page.component';
 import { HeadingBarComponent } from './top-bar/heading-bar.component';
 

@@ -9,6 +9,9 @@ import { webAddress } from './web-address';
 
 type Address = string | null | undefined;
 
+/** How much of an address is told to who listens. */
+type Told = 'all' | 'origin';
+
 /** Opens every page that is not one of the client's own. What does not lead to a web page stays closed. */
 @Injectable({ providedIn: 'root' })
 export class InAppBrowserService {
@@ -33,10 +36,10 @@ export class InAppBrowserService {
   }
 
   /** In a tab of its own; the phone shell hands it to the device's browser. */
-  openExternalLinkInDefaultBrowser(address: Address): void {
+  openExternalLinkInDefaultBrowser(address: Address, told: Told = 'all'): void {
     const page = webAddress(address);
-    if (page !== null && this.utils.isPlatformBrowser() && !canOpenTab()) void this.offerTab(page);
-    else this.open(page, openTab);
+    if (page !== null && this.utils.isPlatformBrowser() && !canOpenTab()) void this.offerTab(page, told);
+    else this.open(page, openTab, told);
   }
 
   /** In the phone's in-app browser window; a plain browser has only its tabs. */
@@ -46,10 +49,11 @@ export class InAppBrowserService {
   }
 
   /** Leaves the client. */
-  openExternalLinkInCurrentTab(address: Address): void {
-    this.open(address, (page) => {
+  openExternalLinkInCurrentTab(address: Address, told: Told = 'all'): void {
+    const leave = (page: string): void => {
       location.assign(page);
-    });
+    };
+    this.open(address, leave, told);
   }
 
   /** The address of every page that is opened here, not replayed. The session isn't told, if the page gets it. */
@@ -57,17 +61,17 @@ export class InAppBrowserService {
     return this.outbound.asObservable();
   }
 
-  private open(address: Address, show: (page: string) => unknown): void {
+  private open(address: Address, show: (page: string) => unknown, told: Told = 'all'): void {
     const page = webAddress(address);
     if (page === null) return;
     // First, because the current tab may be gone afterwards.
-    this.outbound.next(this.withoutSession(page));
+    this.outbound.next(told === 'all' ? this.withoutSession(page) : new URL(page).origin);
     void show(page);
   }
 
-  private async offerTab(page: string): Promise<void> {
+  private async offerTab(page: string, told: Told): Promise<void> {
     const open = (): void => {
-      this.open(page, openTab);
+      this.open(page, openTab, told);
     };
     await this.overlays.alert({
       header: this.text('outside_page.go_on', { site: new URL(page).hostname }),

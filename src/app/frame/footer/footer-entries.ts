@@ -4,7 +4,7 @@ import logoTwitter from 'icons/logo-twitter.svg';
 import logoYoutube from 'icons/logo-youtube.svg';
 import { IcParams } from '../../core/config/app-config';
 import { RoutePath } from '../../core/navigation/route-path';
-import { CARD_BRANDS } from '../../payments/card-brands';
+import { CARD_BRANDS } from '../../payments/cards/card-brands';
 
 /** An entry leads to a page of the client, or to an outside page over it. */
 export interface FooterEntry {

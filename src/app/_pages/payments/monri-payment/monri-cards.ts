@@ -1,6 +1,6 @@
 import { AppConfig } from '../../../core/config/app-config';
 import { ParameterHelper } from '../../../core/config/parameter-helper';
-import { CARD_BRANDS, CardBrand } from '../../../payments/card-brands';
+import { CARD_BRANDS, CardBrand } from '../../../payments/cards/card-brands';
 
 const { dinacard, maestro, mastercard, mastercardSecure, monri, visa, visaSecure } = CARD_BRANDS;
 

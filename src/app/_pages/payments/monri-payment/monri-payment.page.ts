@@ -11,14 +11,14 @@ import { texts } from '../../../core/texts/texts';
 import { PaymentPage } from '../../../frame/payment-page.component';
 import { Listening, listenFor } from '../../../notifications/listen-for';
 import { NotificationService } from '../../../notifications/notification.service';
-import { CardInfoComponent } from '../../../payments/card-info.component';
-import { CardPaymentRequest, MonriFormData, PaymentStatus } from '../../../payments/card-records';
+import { CardInfoComponent } from '../../../payments/cards/card-info.component';
+import { CardPaymentRequest, MonriFormData, PaymentStatus } from '../../../payments/cards/card-records';
 import { cardLimits, depositControls } from '../../../payments/deposit-controls';
 import { DepositFormComponent } from '../../../payments/deposit-form.component';
-import { DepositOutcomes } from '../../../payments/deposit-outcomes.service';
+import { DepositOutcomes } from '../../../payments/cards/deposit-outcomes.service';
 import { FirmPageComponent } from '../../../payments/firm-page.component';
 import { LastPaymentsComponent } from '../../../payments/last-payments.component';
-import { MonriPaymentService } from '../../../payments/monri-payment.service';
+import { MonriPaymentService } from '../../../payments/cards/monri-payment.service';
 import { pageInFront } from '../../../payments/page-in-front';
 import { monriCards } from './monri-cards';
 
@@ -141,6 +141,6 @@ export class MonriPaymentPage {
     this.order.set(null);
     this.isFirmOpen.set(false);
     if (status === PaymentStatus.PAID) this.refresh();
-    if (await this.page.comesToFront()) await this.outcomes.tell(status, request);
+    if (await this.page.comesToFront()) await this.outcomes.tell(status, order.amount, request);
   }
 }

@@ -1,7 +1,7 @@
-/** Who stands behind a card, and the page that tells about it. */
+/** Who stands behind a card, and the page that tells about it, if it has one. */
 export interface CardBrand {
   name: string;
-  address: string;
+  address?: string;
 }
 
 const MASTERCARD = 'https://www.mastercard.com';

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, inject, input, output } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { InAppBrowserService } from '../core/outside/in-app-browser.service';
+import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { CardBrand } from './card-brands';
 
-/** Which cards a firm takes, each leading to the page that tells about it, and how to pay with them. */
+/** Which cards a firm takes, some leading to a page that tells about them, and how to pay with them. */
 @Component({
   selector: 'wz-card-info',
   imports: [TranslatePipe],
@@ -11,9 +11,13 @@ import { CardBrand } from './card-brands';
     <h2>{{ heading() | translate }}</h2>
     <div class="brands">
       @for (brand of brands(); track brand) {
-        <button type="button" (click)="browser.openExternalLinkInDefaultBrowser(brand.address)">
-          {{ brand.name }}
-        </button>
+        @if (brand.address) {
+          <button type="button" (click)="browser.openExternalLinkInDefaultBrowser(brand.address)">
+            {{ brand.name }}
+          </button>
+        } @else {
+          <span>{{ brand.name }}</span>
+        }
       }
     </div>
     <p>

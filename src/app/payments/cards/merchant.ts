@@ -1,5 +1,5 @@
-import { AppConfig } from '../core/config/app-config';
-import type { ReceiptSection } from './receipt.component';
+import { AppConfig } from '../../core/config/app-config';
+import type { ReceiptSection } from '../receipt.component';
 
 interface Merchant {
   company: string;

@@ -2,13 +2,13 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
-import { AppConfig } from '../core/config/app-config';
-import { ParameterHelper } from '../core/config/parameter-helper';
-import { ParametersService } from '../core/config/parameters.service';
-import { NavService } from '../core/navigation/nav.service';
-import { RouteTable } from '../core/navigation/route-table.service';
-import { SignedInUser } from '../core/session/signed-in-user';
-import { IconComponent } from '../core/ui/icon.component';
+import { AppConfig } from '../../core/config/app-config';
+import { ParameterHelper } from '../../core/config/parameter-helper';
+import { ParametersService } from '../../core/config/parameters.service';
+import { NavService } from '../../core/navigation/nav.service';
+import { RouteTable } from '../../core/navigation/route-table.service';
+import { SignedInUser } from '../../core/session/signed-in-user';
+import { IconComponent } from '../../core/ui/icon.component';
 import { afterChange, isAmong, PaymentTile, payinTiles, payoutTiles, switchesOf } from './payment-menu';
 
 const TIZI_COUNTRIES = 'TIZI_ALLOWED_COUNTRIES';

@@ -3,16 +3,16 @@ import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
-import { AppConfig } from '../core/config/app-config';
-import { PlatformApi } from '../core/http/platform-api';
-import { submitOnce } from '../core/http/submit-once';
-import { RoutePath } from '../core/navigation/route-path';
-import { RouteTable } from '../core/navigation/route-table.service';
-import { webAddress } from '../core/outside/web-address';
-import { Overlays } from '../core/overlays/overlays.service';
-import { texts } from '../core/texts/texts';
+import { AppConfig } from '../../core/config/app-config';
+import { PlatformApi } from '../../core/http/platform-api';
+import { submitOnce } from '../../core/http/submit-once';
+import { RoutePath } from '../../core/navigation/route-path';
+import { RouteTable } from '../../core/navigation/route-table.service';
+import { webAddress } from '../../core/outside/web-address';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { texts } from '../../core/texts/texts';
 import { CardPaymentRequest, MONRI_FIELDS, MonriFormData } from './card-records';
-import { orderOnce, OrderOutcome } from './order-once';
+import { orderOnce, OrderOutcome } from '../order-once';
 
 export interface MonriOrder {
   amount: number;

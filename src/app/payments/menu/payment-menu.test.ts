@@ -1,6 +1,6 @@
-import { startClient } from '../../testing/core';
-import { parameters } from '../../testing/ticket';
-import type { ParameterChange } from '../core/config/parameters';
+import { startClient } from '../../../testing/core';
+import { parameters } from '../../../testing/ticket';
+import type { ParameterChange } from '../../core/config/parameters';
 import { afterChange, isAmong, payinTiles, payoutTiles, switchesOf } from './payment-menu';
 
 const tiles = [...payinTiles({}), ...payoutTiles];

@@ -7,9 +7,9 @@ import phonePortraitOutline from 'icons/phone-portrait-outline.svg';
 import qrCodeOutline from 'icons/qr-code-outline.svg';
 import storefrontOutline from 'icons/storefront-outline.svg';
 import ticketOutline from 'icons/ticket-outline.svg';
-import { IcParams } from '../core/config/app-config';
-import { ParameterHelper } from '../core/config/parameter-helper';
-import type { ParameterChange, ParameterContent } from '../core/config/parameters';
+import { IcParams } from '../../core/config/app-config';
+import { ParameterHelper } from '../../core/config/parameter-helper';
+import type { ParameterChange, ParameterContent } from '../../core/config/parameters';
 
 /** A way to pay in or out. It shows while its switch, a parameter of the platform's, is on and its page exists. */
 export interface PaymentTile {

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { BalanceService } from '../account/balance.service';
-import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
+import { BalanceService } from '../../account/balance.service';
+import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 
 /** What the player has, at the end of a phone's top bar. */
 @Component({

@@ -1,13 +1,13 @@
 import { formatDate } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, ElementRef, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
-import { closeWithSession } from '../core/overlays/close-with-session';
-import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
-import { SignedInUser } from '../core/session/signed-in-user';
+import { closeWithSession } from '../../core/overlays/close-with-session';
+import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
+import { SignedInUser } from '../../core/session/signed-in-user';
 import { CardPaymentRequest } from './card-records';
 import { merchantSection } from './merchant';
 import { OrderDetails, readOrderDetails } from './order-details';
-import { ReceiptComponent, ReceiptSection } from './receipt.component';
+import { ReceiptComponent, ReceiptSection } from '../receipt.component';
 
 /** The receipt of a deposit by card. */
 @Component({
