@@ -1,5 +1,6 @@
 import { pageOfLobby } from '../../casino/lobby/page-of-lobby';
 import type { LobbiesInfo } from '../../casino/lobby/lobby-records';
+import { pageAddress } from '../../core/navigation/page-address';
 import { RoutePath } from '../../core/navigation/route-path';
 import { webAddress } from '../../core/outside/web-address';
 import { Annex } from '../../offer/client/time-filter';
@@ -113,7 +114,7 @@ export function gameOfItem({ type, params }: ToolbarItem): GameName | null {
 export function linkOf(item: ToolbarItem, { hasPage, lobbies }: Destinations): ItemLink | null {
   const { SPORT_ID, LEAGUE_ID, LEAGUE_SPORT, LOBBY_CODE, PROMO_URL } = item.params ?? {};
   const to = (route: string | undefined): ItemLink | null => (route && hasPage(route) ? { route } : null);
-  const leagues = (sport: string | undefined) => to(sport && `/leagues/${encodeURIComponent(sport)}`);
+  const leagues = (sport: string | undefined) => to(sport && pageAddress('/leagues', sport));
   switch (item.type) {
     case 'SPORT':
       return leagues(SPORT_ID);

@@ -1,3 +1,5 @@
+import { pageAddress } from '../../../core/navigation/page-address';
+
 /** What the partner's script takes to build its frame. */
 export interface BifrostOptions {
   /** Absent for visitors. */
@@ -36,4 +38,4 @@ export function placeIn(address: string): string | null {
 }
 
 /** A place can hold a "/", which would end a part of the path. */
-export const addressOf = (place: string): string => `/oddin/${encodeURIComponent(place)}`;
+export const addressOf = (place: string): string => pageAddress('/oddin', place);
