@@ -4,6 +4,7 @@ export * as playerCommands from './people/player-commands';
 export * as registration from './people/registration';
 export * as passwords from './people/passwords';
 export * as personalData from './people/personal-data';
+export * as identity from './people/identity';
 export * as mails from './people/mails';
 export * as gifts from './people/gifts';
 export * as notifications from './people/notifications';

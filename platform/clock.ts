@@ -33,6 +33,7 @@ export const commands = {
     world.results.refresh();
     world.tickets.refresh();
     world.orders.refresh();
+    world.identity.refresh();
     world.images.home.refresh();
   }),
 };

@@ -4,6 +4,7 @@ import { Casino } from './games/casino';
 import { Clock } from './clock';
 import { Configuration } from './configuration';
 import { Gifts } from './people/gifts';
+import { Identity } from './people/identity';
 import { Movements } from './money/movements';
 import { Orders } from './money/orders';
 import { MoneyLinks } from './money/qr-deposits';
@@ -52,6 +53,7 @@ export class World {
   readonly movements = new Movements();
   readonly accounts = new Accounts(this);
   readonly mails = new Mails();
+  readonly identity = new Identity(this);
   readonly orders = new Orders(this);
   readonly captchas = new Captchas(this);
   readonly moneyLinks = new MoneyLinks();

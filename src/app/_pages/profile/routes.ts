@@ -17,4 +17,10 @@ export const profileRoutes: Routes = [
     loadComponent: () => import('./user-settings/user-settings.page').then((m) => m.UserSettingsPage),
     canActivate: [AuthGuard],
   },
+  {
+    path: 'user-identity-verification',
+    loadComponent: () =>
+      import('./identity-verification/identity-verification.page').then((m) => m.IdentityVerificationPage),
+    canActivate: [AuthGuard],
+  },
 ];

@@ -48,6 +48,17 @@ export class UserService {
     );
   }
 
+  /** `document` is the file's content in Base64; `mimeType` is "jpeg", "png" or "pdf". */
+  uploadVerificationDocument(
+    document: string,
+    documentType?: string | null,
+    mimeType?: string | null,
+    uploadedAt?: number,
+  ): Observable<ZorbResponse> {
+    const about = { documentType, mimeType, uploadedAt };
+    return this.api.post('/profile/uploadVerificationDocument.html', document, about);
+  }
+
   /** `string` is the session as games and poker clients of outside firms take it. */
   getSessonId(): Observable<{ string?: string | null } | null> {
     return this.api.find('/getSessionId.json');
