@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { TranslatePipe } from '@ngx-translate/core';
 import cameraOutline from 'icons/camera-outline.svg';
@@ -7,6 +7,7 @@ import cloudUploadOutline from 'icons/cloud-upload-outline.svg';
 import documentTextOutline from 'icons/document-text-outline.svg';
 import { UtilsService } from '../../core/device/utils.service';
 import { fieldState, newReasonId } from '../../core/forms/field-state';
+import { Reasons } from '../../core/forms/reason';
 import { IconComponent } from '../../core/ui/icon.component';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import { readFile } from './document-picture';
@@ -19,6 +20,11 @@ export interface ChosenDocument {
   name: string;
   isPdf: boolean;
 }
+
+const REASONS: Reasons = {
+  unreadable: 'profile.document-verification.unreadable',
+  noCamera: 'profile.document-verification.no_camera',
+};
 
 /** The place for one side of a document, by photo or file. */
 @Component({
@@ -33,16 +39,16 @@ export class DocumentSlotComponent {
   readonly control = input.required<FormControl<ChosenDocument | null>>();
   /** What stands there, a text key. */
   readonly label = input.required<string>();
+  /** For what the group has against it. */
+  readonly reasons = input<Reasons>({});
 
   protected readonly icons = { cameraOutline, closeOutline, cloudUploadOutline, documentTextOutline };
   protected readonly isApplication = inject(UtilsService).isApplication();
   protected readonly viewType = inject(ViewTypeService);
-  protected readonly reasons = input({
-    noDocument: 'profile.document-verification.missing',
-    unreadable: 'profile.document-verification.unreadable',
-    noCamera: 'profile.document-verification.no_camera',
-  });
-  protected readonly state = fieldState(this.control, this.reasons);
+  protected readonly state = fieldState(
+    this.control,
+    computed(() => ({ ...REASONS, ...this.reasons() })),
+  );
   protected readonly reasonId = newReasonId();
 
   protected async choose({ target }: Event): Promise<void> {

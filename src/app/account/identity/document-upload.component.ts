@@ -37,7 +37,11 @@ const someDocument = ({ value }: AbstractControl): ValidationErrors | null => {
         [choices]="choices"
       />
       @if (!chosen().second?.isPdf) {
-        <wz-document-slot [control]="group.controls.first" [label]="kind().label" />
+        <wz-document-slot
+          [control]="group.controls.first"
+          [label]="kind().label"
+          [reasons]="{ noDocument: 'profile.document-verification.missing' }"
+        />
       }
       @if (kind().sides === 2 && !chosen().first?.isPdf) {
         <wz-document-slot
