@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import type { ZorbResponse } from '../../src/app/core/http/zorb-response';
 import { Language, languageOf, Words, wordsIn } from '../language';
+import { command } from '../command';
 import { Call, forPlayer, PLATFORM, Routes } from '../routing';
 import type { World } from '../world';
-import type { Player } from './accounts';
+import type { NewPlayer, Player } from './accounts';
 import { siteOf } from './mails';
 import { passwordComplaint } from './registration';
 
@@ -44,15 +45,22 @@ export class Passwords {
   private readonly withoutPassword = new Set<Player>();
 
   constructor(private readonly world: World) {
-    const player = world.accounts.register({ firstname: 'Sofi', lastname: 'Shop', refusal: { status: 1 } });
+    this.openInShop({ firstname: 'Sofi', lastname: 'Shop' });
+  }
+
+  /** The account needs a password before its player can sign in. Answers with the page that takes it. */
+  openInShop(details: NewPlayer): { link: string } {
+    const player = this.world.accounts.register({ ...details, refusal: { status: 1 } });
     player.password = randomUUID();
     this.withoutPassword.add(player);
-    world.mails.send({
+    const link = `/set-password?iu=${player.info.uuid}`;
+    this.world.mails.send({
       to: player.info.email,
       subject: 'Your Vexlor account from the betting shop',
       text: 'Set a password, and your account is open.',
-      links: [`/set-password?iu=${player.info.uuid}`],
+      links: [link],
     });
+    return { link };
   }
 
   change(player: Player, form: NewPassword & { password?: string }, language: Language): ZorbResponse {
@@ -121,6 +129,13 @@ const done = (message: string): ZorbResponse => ({ zorbResponseStatus: 'OK', mes
 const refused = (message: string): ZorbResponse => ({ zorbResponseStatus: 'ERROR', message });
 
 const given = ({ body }: Call): Partial<Record<string, string>> => body ?? {};
+
+export const commands = {
+  /** A betting shop opens an account, and leaves it to its player to set a password. */
+  openAccountInShop: command({ firstname: true }, ({ passwords }, { firstname }: { firstname?: string }) =>
+    passwords.openInShop({ firstname }),
+  ),
+};
 
 export const routes: Routes = {
   [`PUT ${PLATFORM}/profile/changePasswordForm.html`]: forPlayer((call) =>

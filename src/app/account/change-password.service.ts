@@ -3,12 +3,11 @@ import { Observable } from 'rxjs';
 import { submitForm } from '../core/forms/submit-form';
 import { PlatformApi } from '../core/http/platform-api';
 import { ZorbResponse } from '../core/http/zorb-response';
+import { NewPassword } from './new-password';
 
-export interface PasswordChange {
+export interface PasswordChange extends NewPassword {
   /** The current one. */
   password: string;
-  newPassword: string;
-  reNewPassword: string;
 }
 
 /** Gives a signed-in player another password. */

@@ -1,7 +1,19 @@
 import { Routes } from '@angular/router';
+import { keepFromAddress } from '../../core/navigation/kept-from-address';
 import { AuthGuard } from '../../routing/auth.guard';
 
 export const profileRoutes: Routes = [
+  {
+    path: 'recovery-password',
+    loadComponent: () =>
+      import('./recovery-password/recovery-password.page').then((m) => m.RecoveryPasswordPage),
+    canActivate: [keepFromAddress('userName', 'passwordKey')],
+  },
+  {
+    path: 'set-password',
+    loadComponent: () => import('./set-password/set-password.page').then((m) => m.SetPasswordPage),
+    canActivate: [keepFromAddress('iu')],
+  },
   {
     path: 'user-profile',
     loadComponent: () => import('./user-profile/user-profile.page').then((m) => m.UserProfilePage),

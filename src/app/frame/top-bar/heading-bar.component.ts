@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronBackOutline from 'icons/chevron-back-outline.svg';
+import { NavService } from '../../core/navigation/nav.service';
 import { RoutePath } from '../../core/navigation/route-path';
 import { WayBack } from '../../core/navigation/way-back';
 import { Layers } from '../../core/overlays/layers';
@@ -25,10 +26,11 @@ export class HeadingBarComponent {
   /** A text key. */
   readonly heading = input.required<string>();
 
-  /** Where the way back leads when there is no page before. */
-  readonly firstPage = input<string>(RoutePath.HOME);
+  /** Where the way back leads when there is no page before. The player's own pages have the profile above them all. */
+  readonly firstPage = input<string>();
 
   private readonly layers = inject(Layers);
+  private readonly nav = inject(NavService);
   private readonly wayBack = inject(WayBack);
   protected readonly icon = chevronBackOutline;
   protected readonly home = RoutePath.HOME;
@@ -36,6 +38,12 @@ export class HeadingBarComponent {
   /** What lies over the page below this bar closes first. */
   protected back(): void {
     if (this.layers.count > 0) void this.layers.closeTop();
-    else void this.wayBack.go({ path: this.firstPage() });
+    else void this.wayBack.go({ path: this.firstPage() ?? this.pageAbove() });
+  }
+
+  private pageAbove(): string {
+    const isBelowProfile =
+      this.nav.isProfileSelected() && this.nav.currentOf(RoutePath.USER_PROFILE) === null;
+    return isBelowProfile ? RoutePath.USER_PROFILE : RoutePath.HOME;
   }
 }

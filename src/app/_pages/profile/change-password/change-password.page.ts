@@ -1,17 +1,16 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { FormControl, FormGroup, Validators } from '@angular/forms';
+import { FormGroup } from '@angular/forms';
 import { ChangePasswordService } from '../../../account/change-password.service';
+import { newPasswordControls, passwordControl, samePasswords } from '../../../account/new-password';
+import { NewPasswordComponent } from '../../../account/new-password.component';
 import { FieldComponent } from '../../../core/forms/field.component';
-import { FormMatchValidators } from '../../../core/forms/form-match-validators';
 import { FormComponent } from '../../../core/forms/form.component';
 import { FormPage } from '../../../frame/form-page.component';
 
-const password = () => new FormControl('', { nonNullable: true, validators: Validators.required });
-
-/** Where a player gives the account another password. */
+/** Where a signed-in player sets another password. */
 @Component({
   selector: 'wz-change-password-page',
-  imports: [FieldComponent, FormComponent, FormPage],
+  imports: [FieldComponent, FormComponent, FormPage, NewPasswordComponent],
   template: `
     <wz-form-page heading="router.profile.changePassword">
       <wz-form
@@ -28,22 +27,7 @@ const password = () => new FormControl('', { nonNullable: true, validators: Vali
           [control]="passwordForm.controls.password"
           [reasons]="{ required: 'login.password_missing' }"
         />
-        <wz-field
-          name="newPassword"
-          type="password"
-          autocomplete="new-password"
-          label="reset_password.enter_new_pass"
-          [control]="passwordForm.controls.newPassword"
-          [reasons]="{ required: 'reset_password.new_missing' }"
-        />
-        <wz-field
-          name="reNewPassword"
-          type="password"
-          autocomplete="new-password"
-          label="reset_password.confirm_new"
-          [control]="passwordForm.controls.reNewPassword"
-          [reasons]="{ required: 'reset_password.again_missing', noPasswordMatch: 'reset_password.differ' }"
-        />
+        <wz-new-password [controls]="passwordForm.controls" />
       </wz-form>
     </wz-form-page>
   `,
@@ -52,8 +36,8 @@ const password = () => new FormControl('', { nonNullable: true, validators: Vali
 export class ChangePasswordPage {
   protected readonly changePasswordService = inject(ChangePasswordService);
   protected readonly passwordForm = new FormGroup(
-    { password: password(), newPassword: password(), reNewPassword: password() },
-    FormMatchValidators.passwordMatchValidator('newPassword', 'reNewPassword'),
+    { password: passwordControl(), ...newPasswordControls() },
+    samePasswords,
   );
 
   protected saveForm(): void {
