@@ -16,7 +16,7 @@ it('signs in on the phone, shows whose money it is, and leaves nothing behind af
   const password = 'a+b&c=d%e';
   const { username } = await road.player({ firstname: 'Vida', lastname: 'Moren', balance: 1234.5, password });
   const page = await road.open('/user-profile');
-  await page.getByRole('link', { name: 'Sign in' }).click();
+  await page.getByRole('link', { name: 'Sign in' }).first().click();
 
   await page.getByRole('button', { name: 'Sign in' }).click();
   await page.getByText('Enter your password.').waitFor();
@@ -36,7 +36,7 @@ it('signs in on the phone, shows whose money it is, and leaves nothing behind af
   expect(await stored(page)).toContain('Moren');
 
   await page.getByRole('button', { name: 'Sign out' }).click();
-  await page.getByRole('link', { name: 'Sign in' }).waitFor();
+  await page.getByRole('link', { name: 'Sign in' }).first().waitFor();
   expect(new URL(page.url()).pathname).toBe('/home');
   expect(await page.getByText('Moren').count()).toBe(0);
   await expect.poll(() => stored(page)).not.toContain('Moren');

@@ -48,7 +48,7 @@ it('takes a session from the address and keeps it over a reload, until the platf
   await road.control('endSessions', { username });
   await page.reload();
   await expect.poll(token).toBe(null);
-  await page.getByRole('link', { name: 'Sign in' }).waitFor();
+  await page.getByRole('link', { name: 'Sign in' }).first().waitFor();
 });
 
 it('tells in the stored language that the platform cannot be reached, and starts once it can', async () => {

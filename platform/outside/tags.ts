@@ -32,6 +32,9 @@ export const tagProperties: ServerProperties = {
   sportradarTagsId: 'vexlor-retargeting',
   twitterTagsId: 'vexlor1',
   midasPixelId: 'vexlor2',
+  trafficJunkyId: 'vexlor3',
+  postaffiliateproId: 'affiliate_tracker',
+  postaffiliateproSrc: `${SITE}/affiliates/track.js`,
   instanaTagId: 'vexlor-monitoring',
   fbDomainVerification: 'vexlor-domain',
   appleItunesAppId: '100200300',
@@ -63,11 +66,18 @@ export function parameters(call: Call): IcParams {
     GA4depositProviderMap: '\nCARD:Bank card#VOUCHER:Vexlor voucher',
     'googleTags.host': of('google'),
     'googleTags.depositLabel': 'deposit',
+    'googleTags.registrationLabel': 'registration',
+    'googleTags.activationLabel': 'activation',
+    'googleTags.confirmedRegistrationLabel': 'confirmed-registration',
     'facebookPixel.host': of('meta'),
     'sportradarTags.host': of('sportradar'),
     'twitterTags.host': of('twitter'),
     'twitterTags.conversionHost': of('twitter'),
     'twitterTags.depositPixelId': 'deposit',
+    'twitterTags.registrationPixelId': 'registration',
+    'trafficJunky.host': of('traffic'),
+    'trafficJunky.account': '100200',
+    merchant_id: 'vexlor',
     'midasPixel.host': of('midas'),
     'instana.host': of('instana'),
     'instana.reportingUrl': of('instana'),
@@ -106,6 +116,15 @@ const script = (home: string, vendor: string): string => `(() => {
     twitter: () => {
       takeOver(window.twq, 'exe');
       window.twttr = { conversion: { trackPid: (...sale) => give(sale) } };
+    },
+    affiliates: () => {
+      let action;
+      window.PostAffTracker = {
+        setAccountId: (id) => give(['account', id]),
+        track: () => give('track'),
+        createAction: (name) => (action = { name, setData1: (data) => (action.data1 = data) }),
+        register: () => give(action),
+      };
     },
     crm: () => {
       let inbox;
@@ -172,7 +191,7 @@ export const routes: Routes = {
     const { url, headers } = call.request;
     void call.reply.header('Access-Control-Allow-Origin', '*');
     call.world.tags.take(vendor, `${url} from ${headers.referer ?? 'nowhere'}`);
-    if (vendor === 'midas')
+    if (vendor === 'midas' || vendor === 'traffic')
       return new Document('image/svg+xml', '<svg xmlns="http://www.w3.org/2000/svg" width="1" height="1"/>');
     return new Document('text/javascript', script(`${partnerOrigin(call)}${SITE}/${vendor}`, vendor));
   },

@@ -10,12 +10,14 @@ import { esportsRoutes } from './_pages/outside/oddin/routes';
 import { paymentRoutes } from './_pages/payments/routes';
 import { locationRoutes } from './_pages/payments/withdrawals/routes';
 import { profileRoutes } from './_pages/profile/routes';
+import { registrationRoutes } from './_pages/registration/routes';
 import { resultRoutes } from './_pages/results/routes';
 import { ticketArenaRoutes, ticketRoutes } from './_pages/tickets/routes';
 import { RouteGroup } from './core/navigation/nav.service';
 import { CasinoLayoutComponent } from './frame/layouts/casino-layout.component';
 import { ExternalLinksLayoutComponent } from './frame/layouts/external-links-layout.component';
 import { MainLayoutComponent } from './frame/layouts/main-layout.component';
+import { RegistrationLayoutComponent } from './frame/layouts/registration-layout.component';
 import { SocialLayoutComponent } from './frame/layouts/social-layout.component';
 import { VirtualLobbyLayoutComponent } from './frame/layouts/virtual-lobby-layout.component';
 
@@ -46,6 +48,7 @@ export const routes: Routes = [
       },
     ],
   },
+  { path: '', component: RegistrationLayoutComponent, children: registrationRoutes },
   { path: '', component: CasinoLayoutComponent, children: casinoRoutes },
   { path: '', component: VirtualLobbyLayoutComponent, children: virtualRoutes },
   {

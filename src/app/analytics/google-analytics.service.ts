@@ -34,9 +34,16 @@ import { EcommerceEvents } from './ecommerce-events.service';
 import { esportsListEvents, esportsSelectEvent } from './esports-events';
 import { GoogleAnalyticsHelperService } from './google-analytics-helper.service';
 import { outboundAddress, withoutSession } from './outbound-address';
+import { RegistrationStep, RegistrationStepEvent } from './tracking-event';
 
 /** Milliseconds in which the end of the betting round is known, or not waited for. */
 const ROUND_PATIENCE = 10_000;
+
+const STEPS = {
+  'form accepted': RegistrationStep.STEP_1,
+  activated: RegistrationStep.STEP_2,
+  complete: RegistrationStep.STEP_3,
+};
 
 /** Tells the operator's tag manager what users do. It hears of it from those who know, and nobody waits for it. */
 @Injectable({ providedIn: 'root' })
@@ -127,6 +134,10 @@ export class GoogleAnalyticsService {
     this.dataLayer.dispatch(event);
   }
 
+  sendRegistrationWithStepEvent(step: RegistrationStep): void {
+    this.dataLayer.dispatch(new RegistrationStepEvent(step));
+  }
+
   async sendDepositPaymentSuccessfulEvent(amount: number, paymentChannel: string): Promise<void> {
     const user = await this.users.getIUserInfo();
     const paid = amount > 0 ? amount : 0;
@@ -172,6 +183,9 @@ export class GoogleAnalyticsService {
         break;
       case 'deposit failed':
         void this.sendDepositPaymentFailedEvent();
+        break;
+      case 'registration':
+        if (step.progress !== 'activation tried') this.sendRegistrationWithStepEvent(STEPS[step.progress]);
     }
   }
 

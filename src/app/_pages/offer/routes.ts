@@ -9,6 +9,16 @@ const matchSpecial = () => import('./match-special/match-special.page').then((m)
 export const offerRoutes: Routes = [
   { path: 'home', component: HomePage, data: { origin: 'HOME' } },
   { path: 'log-in', component: HomePage, data: { origin: 'LOGIN' } },
+  ...['activate-account/:id/:em', 'activate-account/:id/:em/:rurl'].map((path) => ({
+    path,
+    component: HomePage,
+    data: { origin: 'ACCOUNT_ACTIVATION' },
+  })),
+  ...['activate-account-with-code/:id/:em', 'activate-account-with-code/:id/:em/:rurl'].map((path) => ({
+    path,
+    component: HomePage,
+    data: { origin: 'ACCOUNT_ACTIVATION_WITH_CODE' },
+  })),
   {
     path: 'top-offer',
     loadComponent: () => import('./top-offer/top-offer.page').then((m) => m.TopOfferPage),

@@ -71,14 +71,12 @@ export function loadTwitterTag(): void {
   void loadScript(address);
 }
 
-/** Only while the pixel is there. */
 export function loadFBPixelDeposit(amount: number | undefined, currency: string): void {
-  if (!account('ga4TagManager') || !window.fbq) return;
   const values = {
     ...(amount && { value: amount }),
     ...(currency && { currency: convertedCurrency(currency) }),
   };
-  callOutside('fbp_script_deposit', 'fbq', 'track', 'Purchase', values);
+  trackWithMeta('fbp_script_deposit', 'Purchase', values);
 }
 
 export function loadGoogleTagDeposit(
@@ -86,22 +84,40 @@ export function loadGoogleTagDeposit(
   transactionId: string | undefined,
   currency: string,
 ): void {
-  const [id, label] = [account('googleTagsId'), AppConfig.icParams['googleTags.depositLabel']];
-  if (!id || !label || !window.gtag) return;
-  callOutside('gt_script_deposit', 'gtag', 'event', 'conversion', {
-    send_to: `${id}/${label}`,
+  convertWithGoogle('gt_script_deposit', 'googleTags.depositLabel', {
     value: amount,
     currency: convertedCurrency(currency),
     transaction_id: transactionId,
   });
 }
 
-export async function loadTwitterDeposit(amount: number): Promise<void> {
-  const pixelId = AppConfig.icParams['twitterTags.depositPixelId'];
+export const loadTwitterDeposit = (amount: number): Promise<void> =>
+  convertWithTwitter('tw_script_deposit', 'twitterTags.depositPixelId', amount, 1);
+
+/** Only while the pixel is there. */
+export function trackWithMeta(elementId: string, event: string, ...values: object[]): void {
+  if (account('ga4TagManager') && window.fbq) callOutside(elementId, 'fbq', 'track', event, ...values);
+}
+
+/** `label` is the client parameter that holds the label of the conversion. */
+export function convertWithGoogle(elementId: string, label: string, values: object = {}): void {
+  const [id, name] = [account('googleTagsId'), AppConfig.icParams[label]];
+  if (!id || !name || !window.gtag) return;
+  callOutside(elementId, 'gtag', 'event', 'conversion', { send_to: `${id}/${name}`, ...values });
+}
+
+/** `pixel` is the client parameter that holds the id of the conversion. */
+export async function convertWithTwitter(
+  elementId: string,
+  pixel: string,
+  amount: number,
+  quantity: number,
+): Promise<void> {
+  const pixelId = AppConfig.icParams[pixel];
   const address = vendorAddress('twitterTags.conversionHost', 'oct.js');
   if (!account('twitterTagsId') || !pixelId || !address) return;
   const isThere = await loadScript(address, { id: 'tw_global_script' });
   if (!isThere || !window.twttr?.conversion) return;
-  const sale = { tw_sale_amount: amount, tw_order_quantity: 1 };
-  callOutside('tw_script_deposit', 'twttr.conversion.trackPid', pixelId, sale);
+  const sale = { tw_sale_amount: amount, tw_order_quantity: quantity };
+  callOutside(elementId, 'twttr.conversion.trackPid', pixelId, sale);
 }

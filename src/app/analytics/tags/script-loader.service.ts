@@ -3,7 +3,7 @@ import { NavigationStart, Router } from '@angular/router';
 import { TranslateService } from '@ngx-translate/core';
 import { delay, filter } from 'rxjs';
 import { LoginService } from '../../account/login.service';
-import { UserSteps } from '../../core/analytics/user-steps';
+import { RegistrationProgress, UserSteps } from '../../core/analytics/user-steps';
 import { AppConfig } from '../../core/config/app-config';
 import { PlatformTime } from '../../core/platform-time';
 import { AuthStateService } from '../../core/session/auth-state.service';
@@ -25,6 +25,7 @@ import {
 import { leaveFastTrack, loadFastTrack } from './fast-track';
 import { loadInstana } from './monitoring';
 import { account } from './outside-calls';
+import { loadRegistrationTags } from './registration-tags';
 import {
   loadSportradarDeposit,
   loadSportradarLogin,
@@ -35,13 +36,22 @@ import {
 
 /** Elements that tell of one event; they have done so by the next navigation. */
 const EVENT_TAGS = [
+  'srt_script_reg_start',
+  'srt_script_reg_finish',
   'srt_script_login',
   'srt_script_first_deposit',
   'srt_script_deposit',
   'srt_script_match',
+  'fbp_script_reg_start',
+  'fbp_script_reg_activate',
+  'fbp_script_reg_finish',
   'fbp_script_deposit',
+  'gt_script_regis',
+  'gt_script_regis_activate',
+  'gt_script_confirmregis',
   'gt_script_deposit',
   'tw_global_script',
+  'tw_script_reg_finish',
   'tw_script_deposit',
 ];
 
@@ -99,6 +109,7 @@ export class ScriptLoaderService {
       if (step.kind === 'match shown' && step.isRetargeted)
         loadSportradarMatchPage(step.match, this.language());
       if (step.kind === 'match on slip') loadSportradarMatchBetSlip(step.match, this.language());
+      if (step.kind === 'registration') void this.tellRegistration(step.progress);
     });
     // After the way back to the home page has begun, which takes earlier tags away.
     this.login
@@ -113,6 +124,10 @@ export class ScriptLoaderService {
         loadFBPixelDeposit(Number(data.amount) || undefined, AppConfig.ccyForDisplay);
     });
     this.notifications.getDepositMessageAsObservable().subscribe((deposit) => void this.tellDeposit(deposit));
+  }
+
+  private async tellRegistration(progress: RegistrationProgress): Promise<void> {
+    loadRegistrationTags(progress, (await this.users.getIUserInfo())?.uuid);
   }
 
   private async tellDeposit({ amount, internetDeposit }: DepositMessage): Promise<void> {

@@ -68,6 +68,14 @@ function send(elementId: string, event: string, payload: object): void {
     callOutside(elementId, 'srtmCommands.push', { event, payload });
 }
 
+export function loadSportradarRegistrationStart(): void {
+  send('srt_script_reg_start', 'track.user.registration', { action: 'start' });
+}
+
+export function loadSportradarRegistrationFinish(userId: string): void {
+  send('srt_script_reg_finish', 'track.user.registration', { action: 'complete', userId });
+}
+
 export function loadSportradarLogin(userId: string): void {
   send('srt_script_login', 'track.user.login', { action: 'complete', userId });
 }

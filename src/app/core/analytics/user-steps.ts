@@ -26,6 +26,9 @@ export interface MeasuredGame {
   readonly gameName?: string | null;
 }
 
+/** By the link of the mail, an account is "activated" once the platform says so; who types a code has only tried. */
+export type RegistrationProgress = 'form accepted' | 'activation tried' | 'activated' | 'complete';
+
 /** What a user does that an operator may want to measure. */
 export type UserStep =
   | ({ kind: 'match opened'; match: MeasuredMatch } & MatchListPosition)
@@ -42,7 +45,8 @@ export type UserStep =
   | { kind: 'betting office tapped'; place: string }
   | { kind: 'phone tapped'; phoneNumber: string }
   /** Refused by the form, the platform or a firm. */
-  | { kind: 'deposit failed' };
+  | { kind: 'deposit failed' }
+  | { kind: 'registration'; progress: RegistrationProgress };
 
 /** With the path of the page on which it was. */
 export type ToldStep = UserStep & { page: string };

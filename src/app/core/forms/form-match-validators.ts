@@ -20,9 +20,8 @@ export const FormMatchValidators = {
    * Whoever turns 18 today may play. The control holds a day, as "2008-06-15": as a moment it would be another day
    * in some time zones.
    */
-  dateOfBirthValidator({ value }: AbstractControl<string | null>): ValidationErrors | null {
-    return value && value <= latestBirthOfAdults() ? null : { noDateOfBirthMatch: true };
-  },
+  dateOfBirthValidator: ({ value }: AbstractControl<string | null>): ValidationErrors | null =>
+    value && value <= latestBirthOfAdults() ? null : { noDateOfBirthMatch: true },
 };
 
 function latestBirthOfAdults(): string {

@@ -42,7 +42,8 @@ export interface UserForm {
   reEmail?: string;
   password?: string;
   rePassword?: string;
-  netreferId?: string;
+  /** Who has sent the visitor; null when an affiliate has, but the tracker is missing. */
+  netreferId?: string | null;
   country?: string;
   personalNumber?: string;
   birthYear?: number;

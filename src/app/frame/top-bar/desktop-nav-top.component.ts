@@ -9,6 +9,7 @@ import { hasCrmInbox } from '../../core/outside/crm-inbox';
 import { LiveChatService } from '../../core/outside/live-chat.service';
 import { SprinklrChatService } from '../../core/outside/sprinklr-chat.service';
 import { RoutePath } from '../../core/navigation/route-path';
+import { RouteTable } from '../../core/navigation/route-table.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { SignedInUser } from '../../core/session/signed-in-user';
 import { IconComponent } from '../../core/ui/icon.component';
@@ -49,6 +50,8 @@ export class DesktopNavTopComponent {
   protected readonly sprinklrChat = inject(SprinklrChatService);
   protected readonly userInfo = inject(SignedInUser).info;
   protected readonly path = RoutePath;
+  protected readonly registrationPage = '/registration';
+  protected readonly routes = inject(RouteTable);
   protected readonly hasCrmInbox = hasCrmInbox;
   protected readonly icons = { chat: chatbubblesOutline, profile: personCircleOutline };
   protected readonly showProfileModal = signal(false);

@@ -5,6 +5,7 @@ import {
   computed,
   effect,
   inject,
+  Injector,
   linkedSignal,
   signal,
 } from '@angular/core';
@@ -16,12 +17,11 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { VibrationService } from '../../core/device/vibration.service';
-import { RoutePath, RoutePathValue } from '../../core/navigation/route-path';
+import { RoutePath } from '../../core/navigation/route-path';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserService } from '../../core/session/user.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { ViewTypeService } from '../../core/view/view-type.service';
-import { RouteTable } from '../../core/navigation/route-table.service';
 import { PayInParts } from '../pay-in/pay-in-parts.service';
 import { isPaidBy } from '../ticket-gift';
 import { hasLockedTip } from '../slip/ticket';
@@ -48,9 +48,9 @@ import { TicketStakeComponent } from './ticket-stake.component';
 })
 export class NavbarBottomTicketComponent {
   private readonly authState = inject(AuthStateService);
+  private readonly injector = inject(Injector);
   private readonly menu = inject(MenuController);
   private readonly nav = inject(NavController);
-  private readonly routes = inject(RouteTable);
   private readonly users = inject(UserService);
   private readonly vibration = inject(VibrationService);
   private readonly viewType = inject(ViewTypeService);
@@ -124,20 +124,18 @@ export class NavbarBottomTicketComponent {
   /** Leads whoever can't play yet to what is missing. */
   private async mayPlay(): Promise<boolean> {
     const user = await this.users.getIUserInfo();
-    if (user?.registrationStatus && this.routes.has(RoutePath.FINISH_REGISTRATION)) {
-      this.leaveFor(RoutePath.FINISH_REGISTRATION);
+    if (user?.registrationStatus) {
+      const { RegistrationHelper } = await import('../../registration/registration-helper.service');
+      void this.injector.get(RegistrationHelper).initRegistration();
+      void this.menu.close('ticketMenu');
       return false;
     }
     if (!this.authState.isAuthenticated()) {
-      this.leaveFor(RoutePath.LOGIN);
+      void this.nav.navigateForward(RoutePath.LOGIN);
+      void this.menu.close('ticketMenu');
       return false;
     }
     this.vibration.vibrateOnTicketPayIn();
     return true;
-  }
-
-  private leaveFor(page: RoutePathValue): void {
-    void this.nav.navigateForward(page);
-    void this.menu.close('ticketMenu');
   }
 }

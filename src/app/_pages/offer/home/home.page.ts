@@ -44,6 +44,7 @@ import { LastMinuteContainerComponent } from '../../../offer/containers/last-min
 import { TopContainerComponent } from '../../../offer/containers/top-container.component';
 import { SportFilterComponent } from '../../../offer/filters/sport-filter.component';
 import { LoadingRowsComponent } from '../../../offer/rows/loading-rows.component';
+import type { ActivationLink } from '../../../registration/account-activation.service';
 import { TicketSuggestionsComponent } from '../../../ticket/suggestions/ticket-suggestions.component';
 import { HomeBannerComponent } from './home-banner.component';
 import { AppDownloadComponent } from './hints/app-download.component';
@@ -91,6 +92,10 @@ export class HomePage {
   readonly virtualRedirect = input<string>();
   readonly gameId = input<string>();
   readonly provider = input<string>();
+  /** What the links say by which accounts are activated. */
+  readonly id = input<string>();
+  readonly em = input<string>();
+  readonly rurl = input<string>();
 
   protected readonly browser = inject(InAppBrowserService);
   private readonly injector = inject(Injector);
@@ -133,6 +138,11 @@ export class HomePage {
       if (this.origin() === 'LOGIN' && this.viewType.isViewTypeDesktop()) void loginService.openLoginModal();
     });
     effect(() => {
+      const [id, em, rurl, origin] = [this.id(), this.em(), this.rurl(), this.origin()];
+      if (id && em && origin?.startsWith('ACCOUNT_ACTIVATION'))
+        void this.activateAccount({ id, em, rurl }, origin === 'ACCOUNT_ACTIVATION_WITH_CODE');
+    });
+    effect(() => {
       if (this.origin() !== 'HOME' || !this.utils.isPlatformBrowser()) return;
       if (this.wayOfPayIn() === 'true') untracked(() => void this.openWayOfPayIn());
       else if (this.casinoRedirect() === 'true') untracked(() => void this.redirectToCasino(this.action()));
@@ -149,6 +159,12 @@ export class HomePage {
   protected ionViewWillEnter(): void {
     if (this.hasEntered) this.reloadOfferComponents();
     this.hasEntered = true;
+  }
+
+  private async activateAccount(link: ActivationLink, withCode: boolean): Promise<void> {
+    const { AccountActivation } = await import('../../../registration/account-activation.service');
+    const activation = this.injector.get(AccountActivation);
+    await (withCode ? activation.activateAccountWithCode(link) : activation.activateAccount(link));
   }
 
   private async openWayOfPayIn(): Promise<void> {

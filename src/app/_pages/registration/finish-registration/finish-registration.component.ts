@@ -1,0 +1,168 @@
+import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
+import { TranslateService } from '@ngx-translate/core';
+import { countryChoices } from '../../../account/country-choices';
+import type { Countries, GeoIPData } from '../../../account/user-details.service';
+import { AppConfig } from '../../../core/config/app-config';
+import { ParameterHelper } from '../../../core/config/parameter-helper';
+import { CheckboxFieldComponent } from '../../../core/forms/checkbox-field.component';
+import { FieldGroupComponent } from '../../../core/forms/field-group.component';
+import { FieldComponent } from '../../../core/forms/field.component';
+import { FormMatchValidators } from '../../../core/forms/form-match-validators';
+import { FormComponent } from '../../../core/forms/form.component';
+import { SelectFieldComponent } from '../../../core/forms/select-field.component';
+import type { UserForm } from '../../../core/session/user-info';
+import { texts } from '../../../core/texts/texts';
+import { DIGITS, LETTERS_AND_DIGITS, readPersonalNumber } from '../../../registration/personal-number';
+import { QuestionAnswerComponent } from '../../../registration/question-answer.component';
+import { RegistrationAsyncValidators } from '../../../registration/registration-async-validators';
+import { RegistrationSteps } from '../../../registration/registration-steps.service';
+import { City, RegistrationService } from '../../../registration/registration.service';
+import { phoneNumberLike, PHONE_TYPING } from './phone-number';
+
+/** What the platform has said before the form can be shown. */
+export interface Given {
+  countries: Countries;
+  form: UserForm;
+  guess: GeoIPData | null;
+  /** Null when no secret question is asked for. */
+  questions: string[] | null;
+  /** Of an edition for one country only, which nobody can change. */
+  onlyCountry: string | null;
+  cities: City[] | null;
+}
+
+const typed = (...validators: ValidatorFn[]): FormControl<string> =>
+  new FormControl('', { nonNullable: true, validators: [Validators.required, ...validators] });
+
+const DIGITS_ONLY = Validators.pattern(/^\d*$/);
+const LETTERS_AND_DIGITS_ONLY = Validators.pattern(/^[a-zA-Z\d]*$/);
+
+@Component({
+  selector: 'wz-finish-registration',
+  imports: [
+    CheckboxFieldComponent,
+    FieldComponent,
+    FieldGroupComponent,
+    FormComponent,
+    QuestionAnswerComponent,
+    SelectFieldComponent,
+  ],
+  templateUrl: './finish-registration.component.html',
+  changeDetection: ChangeDetectionStrategy.OnPush,
+})
+export class FinishRegistrationComponent implements OnInit {
+  readonly given = input.required<Given>();
+
+  private readonly registration = inject(RegistrationService);
+  private readonly text = texts();
+  private readonly translate = inject(TranslateService);
+  protected readonly steps = inject(RegistrationSteps);
+
+  private readonly phoneExample = AppConfig.icParams.telephoneExample ?? '';
+  private readonly topCountries = String(ParameterHelper.getParameterValue('ZORB_TOP_COUNTRIES') ?? '').split(
+    '#',
+  );
+  protected readonly asksPolitician = AppConfig.icParams.showPolitician === 'true';
+  protected readonly politicianPage = AppConfig.icParams['externalLinks.politicianForMobile'];
+
+  protected readonly controls = {
+    country: typed(),
+    personalNumber: typed(),
+    dateOfBirth: typed(FormMatchValidators.dateOfBirthValidator),
+    gender: typed(),
+    city: typed(),
+    zip: typed(DIGITS_ONLY),
+    street: typed(),
+    streetNumber: typed(Validators.pattern(/^[a-zA-Z\d ]*$/)),
+    idNumber: typed(LETTERS_AND_DIGITS_ONLY),
+    phoneNumber: typed(phoneNumberLike(this.phoneExample)),
+    notPolitician: new FormControl(true, { nonNullable: true }),
+    secretQuestion: typed(),
+    secretAnswer: typed(),
+    password: typed(),
+  };
+  protected readonly form = new FormGroup(this.controls);
+
+  /** Whether the personal number has 13 digits, which tell the date of birth and the sex. */
+  protected readonly isJMBGnum = signal(false);
+  protected readonly personalNumberTyping = computed(() => (this.isJMBGnum() ? DIGITS : LETTERS_AND_DIGITS));
+  protected readonly phoneTyping = PHONE_TYPING;
+  protected readonly countries = computed(() =>
+    countryChoices(this.given().countries, this.topCountries, this.translate.currentLang() ?? ''),
+  );
+  protected readonly cities = computed(() =>
+    this.given().cities?.map(({ city }) => ({ value: city, text: city })),
+  );
+  protected readonly genders = ['M', 'F', 'O'].map((value) => ({ value, text: `global.gender.${value}` }));
+  protected readonly phoneHint = computed(() => {
+    this.translate.currentLang();
+    return this.phoneExample && `${this.text('registration.phone_number_format')} (${this.phoneExample})`;
+  });
+
+  constructor() {
+    const { country, personalNumber } = this.controls;
+    country.valueChanges.pipe(takeUntilDestroyed()).subscribe((code) => {
+      this.takeCountry(code);
+    });
+    personalNumber.valueChanges.pipe(takeUntilDestroyed()).subscribe((number) => {
+      if (this.isJMBGnum()) this.takeBirth(number);
+    });
+  }
+
+  ngOnInit(): void {
+    const { countries, form, guess, onlyCountry, questions } = this.given();
+    const { country, secretAnswer, secretQuestion } = this.controls;
+    const preset = onlyCountry ?? (form.country || guess?.countryCode || this.topCountries[0]) ?? '';
+    country.setValue(preset in countries ? preset : '');
+    if (onlyCountry) country.disable({ emitEvent: false });
+    if (questions) secretQuestion.setValue(form.secretQuestion ?? '');
+    else {
+      secretQuestion.disable();
+      secretAnswer.disable();
+    }
+  }
+
+  protected finishRegistration(): void {
+    const { dateOfBirth, notPolitician, ...fields } = this.form.value;
+    const [birthYear, birthMonth, birthDay] = (dateOfBirth ?? '').split('-').map(Number);
+    void this.steps.finish({
+      ...this.given().form,
+      ...fields,
+      country: this.controls.country.value,
+      gender: fields.gender as UserForm['gender'],
+      birthYear,
+      birthMonth,
+      birthDay,
+      politician: this.asksPolitician ? !notPolitician : null,
+    });
+  }
+
+  private takeCountry(country: string): void {
+    const { dateOfBirth, gender, personalNumber } = this.controls;
+    const isJMBG = RegistrationAsyncValidators.isJMBG(country);
+    this.isJMBGnum.set(isJMBG);
+    const rules = isJMBG ? Validators.pattern(/^\d{13}$/) : LETTERS_AND_DIGITS_ONLY;
+    personalNumber.setValidators([Validators.required, rules]);
+    personalNumber.setAsyncValidators(
+      RegistrationAsyncValidators.personalNumberFormatValidator(this.registration, country),
+    );
+    if (isJMBG) personalNumber.updateValueAndValidity();
+    else {
+      personalNumber.reset();
+      dateOfBirth.reset();
+      gender.reset('M');
+    }
+  }
+
+  private takeBirth(number: string): void {
+    const born = readPersonalNumber(number);
+    if (!born) return;
+    for (const name of ['dateOfBirth', 'gender'] as const) {
+      this.controls[name].setValue(born[name]);
+      // Whoever is too young reads it at once.
+      this.controls[name].markAsTouched();
+    }
+  }
+}

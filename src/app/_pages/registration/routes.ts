@@ -1,0 +1,15 @@
+import { Routes } from '@angular/router';
+import { AuthGuard } from '../../routing/auth.guard';
+
+export const registrationRoutes: Routes = [
+  {
+    path: 'registration',
+    loadComponent: () => import('./registration/registration.page').then((m) => m.RegistrationPage),
+  },
+  {
+    path: 'finish-registration',
+    loadComponent: () =>
+      import('./finish-registration/finish-registration.page').then((m) => m.FinishRegistrationPage),
+    canActivate: [AuthGuard],
+  },
+];
