@@ -8,7 +8,7 @@ import { offerRoutes } from './_pages/offer/routes';
 import { externalFrameRoutes, outsideRoutes } from './_pages/outside/routes';
 import { esportsRoutes } from './_pages/outside/oddin/routes';
 import { paymentRoutes } from './_pages/payments/routes';
-import { locationRoutes } from './_pages/payments/withdrawals/routes';
+import { locationRoutes, withdrawalRoutes } from './_pages/payments/withdrawals/routes';
 import { profileRoutes } from './_pages/profile/routes';
 import { registrationRoutes } from './_pages/registration/routes';
 import { resultRoutes } from './_pages/results/routes';
@@ -44,7 +44,7 @@ export const routes: Routes = [
       {
         path: '',
         data: { group: 'PROFILE' satisfies RouteGroup },
-        children: [...profileRoutes, ...paymentRoutes],
+        children: [...profileRoutes, ...paymentRoutes, ...withdrawalRoutes],
       },
     ],
   },

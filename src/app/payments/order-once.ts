@@ -11,6 +11,10 @@ import { texts } from '../core/texts/texts';
 export interface OrderOutcome {
   /** What the player reads. Without it, the page shows what comes next. */
   message?: string;
+  /** Stands above the message. */
+  header?: string;
+  /** What the player reads when it takes more than an alert. */
+  open?: () => Promise<unknown>;
   /** Ways out, beside the button that closes. */
   buttons?: AlertButton[];
   /** A deposit that has brought no money. */
@@ -42,10 +46,12 @@ export function orderOnce<Details extends unknown[]>({ run, failed }: Order<Deta
   return submitOnce({
     run: (send, ...details: Details) => run(send, newUuid(), ...details),
     failed: failed ?? ((): OrderOutcome => ({ message: text('global.error'), isFailedDeposit: true })),
-    tell: async ({ message, buttons = [], isFailedDeposit }: OrderOutcome) => {
+    tell: async ({ message = '', header, open, buttons = [], isFailedDeposit }: OrderOutcome) => {
       balances.refresh();
       if (isFailedDeposit) steps.tell({ kind: 'deposit failed' });
-      if (message) await overlays.tellOutcome(message, '', [...buttons, { text: text('global.ok') }]);
+      const [heading, words] = header ? [header, message] : [message, ''];
+      if (open) await open();
+      else if (message) await overlays.tellOutcome(heading, words, [...buttons, { text: text('global.ok') }]);
     },
   });
 }

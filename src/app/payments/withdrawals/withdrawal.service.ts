@@ -3,20 +3,21 @@ import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { distinctUntilChanged, filter, map, merge, Observable, skip, Subject } from 'rxjs';
 import { BalanceService } from '../../account/balance.service';
 import { isParameterOn } from '../../core/config/parameter-helper';
-import { newUuid } from '../../core/device/uuid';
 import { keptResource } from '../../core/http/kept-resource';
 import { newestAnswer } from '../../core/http/newest-answer';
 import { notEmpty } from '../../core/http/not-empty';
 import { PlatformApi } from '../../core/http/platform-api';
-import { Send, submitOnce } from '../../core/http/submit-once';
+import { Send } from '../../core/http/submit-once';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { playerChanges } from '../../core/session/player-changes';
+import { UserForm } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
 import { WebsocketService } from '../../core/socket/websocket.service';
 import { texts } from '../../core/texts/texts';
 import type { Load } from '../../core/ui/load-state.component';
 import { NotificationService } from '../../notifications/notification.service';
+import { orderOnce } from '../order-once';
 import { AckrilaService } from './ackrila.service';
 import { isOpen, partnerLocation } from './active-request';
 import { BetLocation, NOT_VERIFIED, WithdrawalReply, WithdrawalRequest } from './withdrawal-records';
@@ -37,11 +38,11 @@ export interface WithdrawalOutcome {
   message?: string | null;
   /** The reason of a refusal, where it has a number. */
   code?: unknown;
-  /** What the page makes of it, while the player still reads the message. */
-  after?: () => void;
+  /** What the page makes of it, before the player reads the message. */
+  take?: () => void;
 }
 
-/** Takes the number under which the platform knows the request, however often a browser repeats it. */
+/** The number is the one under which the platform knows the request, however often a browser repeats it. */
 type Order = (send: Send, requestUuid: string) => Promise<WithdrawalOutcome | null>;
 
 /** The money that is on its way out of the account. Every page that can ask for some shows the same request. */
@@ -58,7 +59,7 @@ export class WithdrawalService {
   private readonly outcomes = signal(0);
   private readonly changes = new Subject<unknown>();
 
-  /** Null when there is none. After an outcome, what was held before counts no more. */
+  /** Null when there is none. */
   readonly active = keptResource({
     params: computed(() => {
       const player = this.player();
@@ -81,22 +82,25 @@ export class WithdrawalService {
   });
   /** Null when nothing has to be answered before money leaves. */
   readonly secretQuestion = computed(() => {
-    const { secretQuestion, secretAnswer } = this.ownData.hasValue() ? this.ownData.value() : {};
+    const { secretQuestion, secretAnswer } = this.getOwnData() ?? {};
     const isAsked = isParameterOn('ENABLE_SECRET_QUESTION_FOR_WITHDRAWAL') && !!secretAnswer;
     return (isAsked && secretQuestion) || null;
   });
 
   /** One thing at a time, whichever page sends it. */
-  private readonly submit = submitOnce({
-    run: (send, order: Order) => order(send, newUuid()),
-    failed: (): WithdrawalOutcome => ({ message: this.text('withdrawal.unconfirmed') }),
-    tell: ({ message, code, after }) => {
-      this.outcomes.update((outcomes) => outcomes + 1);
-      this.balances.refresh();
-      after?.();
-      if (code === NOT_VERIFIED) return this.tellNotVerified();
-      const header = this.text('withdrawal.dialog_header');
-      return this.overlays.tellOutcome(header, message || this.text('global.error'));
+  private readonly submit = orderOnce({
+    run: async (send, requestUuid, order: Order) => {
+      const outcome = await order(send, requestUuid);
+      if (!outcome) return null;
+      this.forget();
+      outcome.take?.();
+      const message = outcome.message || this.text('global.error');
+      const isVerified = outcome.code !== NOT_VERIFIED;
+      return { header: this.header(), message, open: isVerified ? undefined : this.tellNotVerified };
+    },
+    failed: () => {
+      this.forget();
+      return { header: this.header(), message: this.text('withdrawal.unconfirmed') };
     },
   });
   readonly isSending = this.submit.isRunning;
@@ -116,8 +120,10 @@ export class WithdrawalService {
     merge(withdrawals, reserved, breaks).subscribe(() => {
       this.refresh();
     });
-    // What tells of a dead line can't be loaded over it.
-    import('@ionic/angular/alert-controller').catch(() => undefined);
+  }
+
+  getOwnData(): UserForm | undefined {
+    return this.ownData.hasValue() ? this.ownData.value() : undefined;
   }
 
   /** Due when a page is entered. */
@@ -145,10 +151,22 @@ export class WithdrawalService {
       if (reply.status === 'ERROR') return { code: Number(reply.code), message: reply.msg };
       return {
         message: reply.msg || this.text('withdrawal_request_send'),
-        after: () => {
+        take: () => {
           accepted(reply);
         },
       };
+    };
+  }
+
+  /** Keeps the player's bank account before the order goes out. When that isn't clear, the order doesn't. */
+  afterSaving(details: { bankAccount: string; password: string }, order: Order): Order {
+    return async (send, requestUuid) => {
+      const form = { ...this.getOwnData(), ...details };
+      const reply = await send(this.users.saveUserForm(form)).catch(() => null);
+      this.ownData.reload();
+      if (!reply) return { message: this.text('withdrawal.save_unconfirmed') };
+      if (reply.zorbResponseStatus === 'ERROR') return { message: reply.message };
+      return order(send, requestUuid);
     };
   }
 
@@ -205,10 +223,18 @@ export class WithdrawalService {
     this.active.reload();
   }
 
-  private tellNotVerified(): Promise<unknown> {
-    return this.overlays.modal(
+  /** What was held before counts no more, even if asking fails now. */
+  private forget(): void {
+    this.outcomes.update((outcomes) => outcomes + 1);
+  }
+
+  private header(): string {
+    return this.text('withdrawal.dialog_header');
+  }
+
+  private readonly tellNotVerified = (): Promise<unknown> =>
+    this.overlays.modal(
       () => import('./payment-error-modal.component').then((m) => m.PaymentErrorModalComponent),
       { name: 'withdrawal.dialog_header', cssClass: 'custom-modal payment-error-modal' },
     );
-  }
 }

@@ -1,4 +1,20 @@
 import { Routes } from '@angular/router';
+import { AuthGuard } from '../../../routing/auth.guard';
+
+export const withdrawalRoutes: Routes = [
+  {
+    path: 'payout-bank-account',
+    loadComponent: () =>
+      import('./payout-bank-account/payout-bank-account.page').then((m) => m.PayoutBankAccountPage),
+    canActivate: [AuthGuard],
+  },
+  {
+    path: 'payout-betting-shop',
+    loadComponent: () =>
+      import('./payout-betting-shop/payout-betting-shop.page').then((m) => m.PayoutBettingShopPage),
+    canActivate: [AuthGuard],
+  },
+];
 
 /** For visitors too. */
 export const locationRoutes: Routes = [
