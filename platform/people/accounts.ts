@@ -1,6 +1,7 @@
 import { randomBytes, randomUUID } from 'node:crypto';
 import type { LoginErrorBody, LoginReply } from '../../src/app/account/login-reply';
 import type {
+  FreebetBonusInfo,
   UserAccount,
   UserForm,
   UserFreeBetAccount,
@@ -10,6 +11,7 @@ import type { Account, MovementKind } from '../money/movements';
 import { forPlayer, PLATFORM, Refusal, Routes } from '../routing';
 import { inMoney } from '../tickets/messages';
 import type { World } from '../world';
+import { blockedOf, freeBetAccount } from './bonuses';
 import { toldBy } from './personal-data';
 
 export interface Player {
@@ -18,7 +20,9 @@ export interface Player {
   password: string;
   balance: number;
   reserved: number;
+  /** With what is still blocked. */
   freeBets: number;
+  bonuses: FreebetBonusInfo[];
   /** Answers reach this player without what is false, 0 or empty. */
   isSparse: boolean;
   /** Why this player may not sign in, even with the right password. */
@@ -45,6 +49,8 @@ export interface NewPlayer {
   password?: string;
   balance?: number;
   freeBets?: number;
+  /** Blocked parts of the free bets. */
+  bonuses?: FreebetBonusInfo[];
   isSparse?: boolean;
   refusal?: LoginErrorBody;
   email?: string;
@@ -92,7 +98,24 @@ export class Accounts {
       isSparse: true,
     });
     this.register({ firstname: 'Nina', lastname: 'Newcomer', balance: 20, registration: 'FIRST_STEP' });
-    this.register({ firstname: 'Bela', lastname: 'Banker', balance: 1000, form: BANKER });
+    this.register({
+      firstname: 'Bela',
+      lastname: 'Banker',
+      balance: 1000,
+      form: BANKER,
+      freeBets: 35,
+      bonuses: [
+        {
+          bonusAmount: 20,
+          requiredTurnover: 100,
+          diff: 40,
+          expiryDate: Number(inThirtyDays),
+          minNumOfMatches: 3,
+          minTotalOdd: 1.8,
+        },
+        { bonusAmount: 5, requiredTurnover: 15, diff: 10 },
+      ],
+    });
     this.register({ firstname: 'Vito', lastname: 'Unverified', balance: 100, isVerified: false });
   }
 
@@ -133,6 +156,7 @@ export class Accounts {
       balance,
       reserved: 0,
       freeBets,
+      bonuses: details.bonuses ?? [],
       isSparse: details.isSparse ?? false,
       refusal: details.refusal,
     };
@@ -226,7 +250,10 @@ export const byHand = ({ accounts }: World): string => {
     const answers = player.isSparse ? ', whose answers leave out what is false, 0 or empty' : '';
     const { secretAnswer } = player.form;
     const secret = secretAnswer ? `, answers "${secretAnswer}" to the secret question` : '';
-    return `  name ${username}, password ${player.password}: ${firstname} ${lastname}, ${money}${answers}${secret}`;
+    const blocked =
+      player.bonuses.length > 0 ? `, has ${inMoney(blockedOf(player))} of free bets blocked` : '';
+    const who = `${firstname} ${lastname}, ${money}${answers}${secret}${blocked}`;
+    return `  name ${username}, password ${player.password}: ${who}`;
   });
   return ['Sign in as a demo player:', ...lines].join('\n');
 };
@@ -251,7 +278,7 @@ export const routes: Routes = {
     return { balance, reserved, ccy: 'EUR', userUuid: info.uuid };
   }),
 
-  [`GET ${PLATFORM}/profile/iUserFreeBetAccount.json`]: forPlayer(({ player }): UserFreeBetAccount => ({
-    balance: player.freeBets,
-  })),
+  [`GET ${PLATFORM}/profile/iUserFreeBetAccount.json`]: forPlayer(({ player }): UserFreeBetAccount =>
+    freeBetAccount(player),
+  ),
 };

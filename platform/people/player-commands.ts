@@ -17,6 +17,7 @@ export const commands = {
       password: true,
       balance: true,
       freeBets: true,
+      bonuses: true,
       isSparse: true,
       refusal: true,
       email: true,

@@ -1,4 +1,5 @@
 import type { Player } from '../people/accounts';
+import { blockedOf } from '../people/bonuses';
 import type { Language } from '../language';
 import type { World } from '../world';
 import { CHANGED_ODD_STAKE, REFUSED_STAKE, TRADERS_STAKE } from './by-hand';
@@ -142,7 +143,8 @@ export class PayIns {
       if (!gift || !this.world.gifts.pays(gift, slip, money)) this.refuse(language, 'noGift');
       else this.world.gifts.mark(player, gift.uuid, 'USED');
     } else if (purse !== 'counter') {
-      const missing = slip.stake - player[purse];
+      const held = purse === 'freeBets' ? player.freeBets - blockedOf(player) : player.balance;
+      const missing = slip.stake - held;
       if (missing > 0 && purse === 'freeBets') this.refuse(language, 'noFreeBet');
       if (missing > 0)
         throw new NotTaken(say(language, 'tooPoor', inMoney(missing)), { messageCode: codes.tooPoor });

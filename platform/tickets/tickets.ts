@@ -1,6 +1,7 @@
 import { randomBytes } from 'node:crypto';
 import type { NotificationType } from '../../src/app/core/session/user-notification';
 import type { Player } from '../people/accounts';
+import { playBonuses } from '../people/bonuses';
 import type { Random } from '../random';
 import type { World } from '../world';
 import { CashOuts } from './cash-out';
@@ -88,11 +89,20 @@ export class Tickets {
   place(ticket: Ticket, wait = 0): void {
     ticket.state = 'open';
     this.open.set(ticket, 0);
+    this.countForBonuses(ticket);
     const tell = (): void => {
       this.tell(ticket, 'BET', 'placed');
     };
     if (wait > 0) this.later(wait, tell);
     else tell();
+  }
+
+  /** Only the player's own money frees a bonus. */
+  private countForBonuses({ player, purse, slip }: Ticket): void {
+    if (!player?.bonuses.length || purse !== 'balance') return;
+    const { minOdd: odd = 0 } = moneyOf(playOf(slip), this.world.configuration.parameter) ?? {};
+    const bet = { stake: slip.stake, matches: matchesOf(slip).length, odd };
+    if (playBonuses(player, bet)) this.world.notifications.balanceChanged(player);
   }
 
   /** Gives the stake back. */

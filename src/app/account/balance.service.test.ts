@@ -31,7 +31,6 @@ it('shows the latest of answers and pushes, and keeps answers out of the pushed 
   balances.updateInternetBalance({ ...pushed('INTERNET', '80.50'), reserved: '2' });
   balances.updateFreebetBalance(pushed('FB', '4'));
   expect(balances.account()).toEqual({ balance: 80.5, reserved: 2 });
-  expect(balances.freeBetAccount()).toEqual({ balance: 4 });
 
   balances.refresh();
   answer(ACCOUNT, { balance: 90, reserved: 0 });
@@ -46,18 +45,27 @@ it('takes a balance that is not sent for 0', () => {
   expect(shown()).toEqual([{ balance: 0, reserved: 0 }, { balance: 0 }]);
   balances.updateInternetBalance(pushed('INTERNET', '80'));
   balances.updateInternetBalance({ accountType: 'INTERNET', lscn: 8 });
-  balances.updateFreebetBalance({ accountType: 'FB', lscn: 8 });
   expect(shown()).toEqual([{ balance: 0, reserved: 0 }, { balance: 0 }]);
 });
 
 it('does not let an answer replace a push that arrived while it was on its way', () => {
   balances.refresh();
   balances.updateInternetBalance(pushed('INTERNET', '80'));
-  balances.updateFreebetBalance(pushed('FB', '4'));
   answer(ACCOUNT, { balance: 100, reserved: 0 });
-  answer(FREE_BETS, { balance: 10, freebetTotalBonusInfo: { totalBlockedAmount: 3 } });
   expect(balances.account()?.balance).toBe(80);
-  expect(balances.freeBetAccount()).toEqual({ balance: 4, freebetTotalBonusInfo: { totalBlockedAmount: 3 } });
+});
+
+it('moves the amounts of the free bets together, by the answer that follows a push', () => {
+  const blocked = (totalBlockedAmount: number) => ({ freebetTotalBonusInfo: { totalBlockedAmount } });
+  balances.refresh();
+  answer(FREE_BETS, { balance: 30, ...blocked(20) });
+  balances.updateFreebetBalance(pushed('FB', '15'));
+  expect(balances.freeBetAccount()).toEqual({ balance: 30, ...blocked(20) });
+  const older = http.expectOne(({ url }) => url.endsWith(FREE_BETS));
+  balances.updateFreebetBalance(pushed('FB', '12'));
+  expect(older.cancelled).toBe(true);
+  answer(FREE_BETS, { balance: 12, ...blocked(5) });
+  expect(balances.freeBetAccount()).toEqual({ balance: 12, ...blocked(5) });
 });
 
 it('forgets everything, and what is still on its way, when the user changes', () => {

@@ -21,6 +21,8 @@ export interface ValueStream<T> extends Observable<T> {
 
 type Money = Record<'balance' | 'reserved', number>;
 
+const keepShown = (): void => undefined;
+
 /**
  * The signed-in user's money. The streams hold what the platform has pushed, and nothing else: what it
  * answers has no `lscn` to compare the next push with. Screens read the signals, which show the latest
@@ -35,7 +37,8 @@ export class BalanceService {
   private readonly freebet = new BehaviorSubject<BalanceRecord | null>(null);
   private readonly shownAccount = signal<Money | null>(null);
   private readonly shownFreeBetAccount = signal<UserFreeBetAccount | null>(null);
-  private requests = new Subscription();
+  private accountRequest?: Subscription;
+  private freeBetRequest?: Subscription;
 
   /** Null until known. */
   readonly account = this.shownAccount.asReadonly();
@@ -68,11 +71,10 @@ export class BalanceService {
     this.loyalty.next(record);
   }
 
+  /** What of it is blocked isn't pushed, so the whole account is asked for: its amounts only fit together. */
   updateFreebetBalance(record: BalanceRecord): void {
     this.freebet.next(record);
-    this.shownFreeBetAccount.update(
-      (account) => account && { ...account, balance: Number(record.balance ?? 0) },
-    );
+    if (this.freeBetRequest) this.askForFreeBets();
   }
 
   /**
@@ -80,35 +82,34 @@ export class BalanceService {
    * connection, since nothing was pushed before it. A push that overtakes the answer is the newer one.
    */
   refresh(): void {
-    this.requests.unsubscribe();
-    this.requests = new Subscription();
+    this.accountRequest?.unsubscribe();
     if (!this.authState.isAuthenticated()) return;
 
-    const [internet, freebet] = [this.internet.value, this.freebet.value];
-    const keepShown = { error: () => undefined };
-    this.requests.add(
-      this.users.getUserAccountInfo().subscribe({
-        next: ({ balance, reserved }) => {
-          if (this.internet.value === internet) this.shownAccount.set({ balance, reserved: reserved ?? 0 });
-        },
-        ...keepShown,
-      }),
-    );
-    this.requests.add(
-      this.users.getUserFreeBetAccountInfo().subscribe({
-        next: (account) => {
-          const pushed = this.freebet.value;
-          this.shownFreeBetAccount.set(
-            pushed && pushed !== freebet ? { ...account, balance: Number(pushed.balance ?? 0) } : account,
-          );
-        },
-        ...keepShown,
-      }),
-    );
+    const before = this.internet.value;
+    this.accountRequest = this.users.getUserAccountInfo().subscribe({
+      next: ({ balance, reserved }) => {
+        if (this.internet.value === before) this.shownAccount.set({ balance, reserved: reserved ?? 0 });
+      },
+      error: keepShown,
+    });
+    this.askForFreeBets();
+  }
+
+  /** The latest answer is the newest: it was asked for after the latest push. */
+  private askForFreeBets(): void {
+    this.freeBetRequest?.unsubscribe();
+    this.freeBetRequest = this.users.getUserFreeBetAccountInfo().subscribe({
+      next: (account) => {
+        this.shownFreeBetAccount.set(account);
+      },
+      error: keepShown,
+    });
   }
 
   private empty(): void {
-    this.requests.unsubscribe();
+    this.accountRequest?.unsubscribe();
+    this.freeBetRequest?.unsubscribe();
+    this.freeBetRequest = undefined;
     for (const pushed of [this.internet, this.loyalty, this.freebet]) pushed.next(null);
     this.shownAccount.set(null);
     this.shownFreeBetAccount.set(null);

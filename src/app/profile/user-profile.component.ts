@@ -1,6 +1,9 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { BalanceService } from '../account/balance.service';
 import { SignedInUser } from '../core/session/signed-in-user';
 import { UserService } from '../core/session/user.service';
+import { ViewTypeService } from '../core/view/view-type.service';
+import { FreeBetComponent } from './free-bet.component';
 import { UserProfileInfoHeaderComponent } from './user-profile-info-header.component';
 import { UserProfileItemsComponent } from './user-profile-items.component';
 
@@ -10,11 +13,17 @@ import { UserProfileItemsComponent } from './user-profile-items.component';
  */
 @Component({
   selector: 'wz-user-profile',
-  imports: [UserProfileInfoHeaderComponent, UserProfileItemsComponent],
+  imports: [FreeBetComponent, UserProfileInfoHeaderComponent, UserProfileItemsComponent],
   template: `
     @if (userInfo(); as user) {
       <wz-user-profile-info-header [userInfo]="user" />
+      @if (isFreeBetFirst()) {
+        <wz-free-bet />
+      }
       <wz-user-profile-items [userInfo]="user" />
+      @if (!isFreeBetFirst()) {
+        <wz-free-bet />
+      }
     }
   `,
   styles: `
@@ -28,6 +37,12 @@ import { UserProfileItemsComponent } from './user-profile-items.component';
 })
 export class UserProfileComponent {
   protected readonly userInfo = inject(SignedInUser).info;
+  private readonly viewType = inject(ViewTypeService);
+  /** When they come later, they stand last: the menu never moves under a finger. */
+  private readonly areFreeBetsKnown = inject(BalanceService).freeBetAccount() !== null;
+  protected readonly isFreeBetFirst = computed(
+    () => this.viewType.isViewTypeMobile() && this.areFreeBetsKnown,
+  );
 
   constructor() {
     inject(UserService).pollAndSaveIUserInfo(false);

@@ -31,7 +31,24 @@ export interface UserAccount {
 export interface UserFreeBetAccount {
   balance: number;
   /** What part of the balance waits until enough has been bet. */
-  freebetTotalBonusInfo?: { totalBlockedAmount?: number | null } | null;
+  freebetTotalBonusInfo?: {
+    totalBlockedAmount?: number | null;
+    freebetBonusInfoList?: FreebetBonusInfo[] | null;
+  } | null;
+}
+
+/** A blocked bonus, and what frees it. */
+export interface FreebetBonusInfo {
+  bonusAmount: number;
+  /** How much has to be bet. */
+  requiredTurnover: number;
+  /** How much of that is still missing. */
+  diff: number;
+  /** Milliseconds since 1970. */
+  expiryDate?: number | null;
+  /** What a ticket needs to count. */
+  minNumOfMatches?: number | null;
+  minTotalOdd?: number | null;
 }
 
 /** Personal data, as registration and profile exchange it with the platform. */
