@@ -6,6 +6,7 @@ import { Configuration } from './configuration';
 import { Gifts } from './people/gifts';
 import { Identity } from './people/identity';
 import { Movements } from './money/movements';
+import { Past } from './people/past';
 import { Orders } from './money/orders';
 import { MoneyLinks } from './money/qr-deposits';
 import { Transfers } from './money/transfers';
@@ -17,6 +18,7 @@ import { Registrations } from './people/registration';
 import { Images } from './images';
 import { Jackpots } from './games/jackpots';
 import { Feed } from './live/feed';
+import { ProviderTickets } from './games/play/provider-tickets';
 import { Play } from './games/play/play';
 import { Winnings } from './games/winnings';
 import { Live } from './live/live';
@@ -51,6 +53,7 @@ export class World {
   readonly steering = new Steering();
   readonly tags = new Tags();
   readonly movements = new Movements();
+  readonly providerTickets = new ProviderTickets();
   readonly accounts = new Accounts(this);
   readonly mails = new Mails();
   readonly identity = new Identity(this);
@@ -69,12 +72,14 @@ export class World {
   readonly live: Live;
   readonly results: Results;
   readonly tickets: Tickets;
+  readonly past: Past;
 
   constructor(private readonly seed = 'vexlor') {
     this.offer = new Offer(this);
     this.live = new Live(this);
     this.results = new Results(this);
     this.tickets = new Tickets(this);
+    this.past = new Past(this);
   }
 
   /** Each use has numbers of its own, so that one more match does not change the players' names. */

@@ -38,6 +38,16 @@ export class Movements {
     return this.movements.get(player) ?? [];
   }
 
+  /** What an account held at the start gets a history that ends with it. */
+  replaceOpening(player: Player, account: Account, history: readonly Movement[]): void {
+    const later = this.of(player).filter((movement) => movement !== this.openingOf(player, account));
+    this.movements.set(player, [...history, ...later]);
+  }
+
+  openingOf(player: Player, account: Account): Movement | undefined {
+    return this.of(player).find((movement) => movement.account === account);
+  }
+
   add(player: Player, movement: Movement): void {
     const list = this.movements.get(player);
     if (list) list.push(movement);

@@ -92,7 +92,7 @@ export function publicRecordOf(world: World, ticket: Ticket, language: Language)
 
 /** What the history lists of a ticket. */
 export function summaryOf(world: World, ticket: Ticket): PlayedTicketSummary {
-  const { uuid, code, creationDate, payIn, win, possibleWin, ...rest } = recordOf(world, ticket);
+  const { uuid, code, creationDate, payIn, win, winTax, maxTotalWin, ...rest } = recordOf(world, ticket);
   const { ticketStatus, pTicketStatusSort, freeBet, betBuilder, ticketType, prepayment } = rest;
   return {
     uuid,
@@ -100,7 +100,8 @@ export function summaryOf(world: World, ticket: Ticket): PlayedTicketSummary {
     creationDate,
     payIn,
     win,
-    possibleWin,
+    // Of a won ticket what it has paid, of any other what it can win, or could have.
+    possibleWin: win ? win - (winTax ?? 0) : maxTotalWin,
     ticketStatus,
     pTicketStatusSort,
     freeBet,

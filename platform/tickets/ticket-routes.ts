@@ -4,6 +4,7 @@ import type { Player } from '../people/accounts';
 import { Language, languageOf } from '../language';
 import { endOfRound } from '../offer/fixtures';
 import { Call, forPlayer, PLATFORM, Refusal, Routes } from '../routing';
+import { daysOfMonth } from './days';
 import { say } from './messages';
 import { publicRecordOf, recordOf, summaryOf } from './played-ticket';
 import { isPlaced, Ticket } from './ticket';
@@ -69,8 +70,8 @@ function history(
   start: number,
 ): PlayedTicketsReply {
   const shown: Partial<Record<string, number>> = { OPEN: 0, LOST: 1, WINNING: 2 };
-  const all = world.tickets
-    .of(player)
+  const all = world.past
+    .ticketsOf(player)
     .filter(({ state, createdAt }) => state !== 'refused' && createdAt >= from && createdAt < until)
     .toReversed();
   const stateOf = ({ payout }: Ticket): number => (payout ? (payout.win > 0 ? 2 : 1) : 0);
@@ -166,11 +167,7 @@ export const routes: Routes = {
       ticketHistoryView?: string;
       startId?: string | number;
     };
-    const monthStart = (offset: number): number =>
-      new Date(Math.floor((month ?? 0) / 100), ((month ?? 0) % 100) - 1 + offset).getTime();
-    const days: [number, number] = month
-      ? [monthStart(0), monthStart(1)]
-      : daysOf(call.world.clock.now(), day);
+    const days = month ? daysOfMonth(month) : daysOf(call.world.clock.now(), day);
     return history(call, days, ticketHistoryView, Number(startId));
   }),
 

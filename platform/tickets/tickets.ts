@@ -7,7 +7,7 @@ import type { World } from '../world';
 import { CashOuts } from './cash-out';
 import { Crowd } from './crowd';
 import { inMoney, MessageKey, say } from './messages';
-import { moneyOf, taxOf } from './money';
+import { Money, moneyOf, taxOf } from './money';
 import { PayIns } from './pay-in';
 import { isPlaced, matchesOf, NewTicket, playOf, settledOdd, Ticket } from './ticket';
 import { Trader } from './trader';
@@ -105,6 +105,22 @@ export class Tickets {
     if (playBonuses(player, bet)) this.world.notifications.balanceChanged(player);
   }
 
+  /** Knows a ticket that was played before anybody looked. What it has won by now was paid then, and tells nobody. */
+  recall(details: NewTicket, createdAt: number, cashedOutFor?: number): Ticket {
+    const ticket = this.write(details, createdAt);
+    const ended = this.endedMatches(ticket);
+    const money =
+      cashedOutFor === undefined ? this.decided(ticket, ended) : { maxWin: cashedOutFor, bonus: 0 };
+    if (money) {
+      ticket.state = cashedOutFor === undefined ? 'settled' : 'cashed out';
+      ticket.payout = { win: money.maxWin, bonus: money.bonus, tax: 0 };
+    } else {
+      ticket.state = 'open';
+      this.open.set(ticket, ended);
+    }
+    return ticket;
+  }
+
   /** Gives the stake back. */
   refuse(ticket: Ticket): void {
     ticket.state = 'refused';
@@ -112,9 +128,9 @@ export class Tickets {
     if (ticket.giftUuid && ticket.player) this.world.gifts.mark(ticket.player, ticket.giftUuid, 'ACTIVATED');
   }
 
-  giveBack({ player, purse, uuid }: Ticket, amount: number): void {
+  giveBack({ player, purse }: Ticket, amount: number): void {
     if (player && (purse === 'balance' || purse === 'freeBets'))
-      this.world.accounts.book(player, purse, amount, { ticket: uuid });
+      this.world.accounts.book(player, purse, amount, { payment: 'REFUND' });
   }
 
   /** Pays a win out and ends the ticket. */
@@ -168,14 +184,22 @@ export class Tickets {
   }
 
   private settle(ticket: Ticket, before: number): void {
-    const { world } = this;
-    const matches = matchesOf(ticket.slip);
-    const ended = matches.filter(({ fixture }) => world.offer.hasEnded(fixture)).length;
+    const ended = this.endedMatches(ticket);
     if (ended === before) return;
     this.open.set(ticket, ended);
-    const money = moneyOf(playOf(ticket.slip, settledOdd(world)), world.configuration.parameter, Infinity);
+    const money = this.decided(ticket, ended);
+    if (money) this.pay(ticket, money.maxWin, { bonus: money.bonus });
+  }
+
+  private endedMatches({ slip }: Ticket): number {
+    return matchesOf(slip).filter(({ fixture }) => this.world.offer.hasEnded(fixture)).length;
+  }
+
+  /** What a ticket has won, or null while it plays. */
+  private decided({ slip }: Ticket, ended: number): Pick<Money, 'maxWin' | 'bonus'> | null {
+    const { world } = this;
+    const money = moneyOf(playOf(slip, settledOdd(world)), world.configuration.parameter, Infinity);
     // What can't win any more has lost, whatever is still to come.
-    if (money && (ended === matches.length || money.maxOdd === 0))
-      this.pay(ticket, money.maxWin, { bonus: money.bonus });
+    return money && (ended === matchesOf(slip).length || money.maxOdd === 0) ? money : null;
   }
 }

@@ -71,9 +71,11 @@ function play(world: World, body: unknown): object {
   if (!player || !game) throw new Refusal(401, 'No such player');
   if (player.balance < stake) throw new Refusal(409, 'Not enough money');
   const { provider, gameId: application, gameName: applicationName } = game;
-  const played = { provider, application, applicationName };
-  world.accounts.book(player, 'balance', -stake, { game: played });
   const { reels, win: paid } = spin(stake, planned);
+  const at = world.clock.now();
+  const externalTicketId = world.providerTickets.write({ player, game, stake, win: paid, at });
+  const played = { provider, application, applicationName, externalTicketId };
+  world.accounts.book(player, 'balance', -stake, { game: played });
   if (paid > 0) world.accounts.book(player, 'balance', paid, { game: played });
   const win = paid + (game.usedInJackpot && stake === JACKPOT_STAKE ? world.jackpots.winBronze(player) : 0);
   if (win > 0) world.winnings.add(player, game, win);

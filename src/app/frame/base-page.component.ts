@@ -16,7 +16,7 @@ import { NavTopComponent } from './top-bar/nav-top.component';
 
 /**
  * The frame of a page. A page fills it with its content, sets what its bars show, and may put filters
- * that stay in view into `[page-header]`, on a phone a bar of its own in place of the top bar into
+ * that stay in view into `[page-header]`, on the desktop some of them beside its heading into `[beside-heading]`, on a phone a bar of its own in place of the top bar into
  * `[page-bar]`, and an `ion-footer` of its own below the content. While the user scrolls down, the bars
  * make room.
  */

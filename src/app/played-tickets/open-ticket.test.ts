@@ -14,17 +14,17 @@ it('opens a ticket once it is there, and says so when it is missing or does not 
   const state = () => [open.isExpanded('a'), open.isExpanded('b'), open.ticketDetails()?.uuid];
   const tap = (uuid: string) => {
     open.toggleSection({ uuid });
-    expect(open.loadingUuid()).toBe(uuid);
+    expect(open.loadingKey()).toBe(uuid);
   };
 
   tap('a');
   reply.next(playedTicket({ uuid: 'a' }));
   reply.complete();
-  expect([state(), open.loadingUuid()]).toEqual([[true, false, 'a'], null]);
+  expect([state(), open.loadingKey()]).toEqual([[true, false, 'a'], null]);
 
   tap('b');
   reply.error(new Error('No line'));
-  expect([state(), open.loadingUuid()]).toEqual([[true, false, undefined], null]);
+  expect([state(), open.loadingKey()]).toEqual([[true, false, undefined], null]);
   tap('b');
   reply.next({ creationDate: null });
   expect([state(), toast.mock.calls.length]).toEqual([[true, false, undefined], 2]);

@@ -1,28 +1,35 @@
 import { signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { catchError, defer, EMPTY, finalize, map, Observable, Subject, switchMap } from 'rxjs';
+import { catchError, defer, EMPTY, finalize, map, Observable, of, Subject, switchMap } from 'rxjs';
 import { isTicket, ITicket, MissingTicket } from './played-ticket';
 import { ticketFailed } from './ticket-failed';
 
-interface Question {
-  uuid: string;
+/** A row of the list. Several can belong to one ticket, and then need a key of their own. */
+interface Row {
+  /** Without a ticket, there is nothing to wait for. */
+  uuid: string | null;
+  key: string;
+}
+
+interface Question extends Row {
   /** What is open stays as it is when a refresh fails; the user has asked for nothing. */
   isRefresh: boolean;
 }
 
 /**
- * The one ticket of a list that is open. It opens once it has been loaded; when that fails, the user is told.
+ * The one row of a list that is open. It opens once its ticket has been loaded; when that fails, the user is told.
  * Lives as long as the component that creates it.
  */
 export class OpenTicket {
   /** The ticket to load; null takes the last question back. */
   private readonly asked = new Subject<Question | null>();
   private readonly tellFailed = ticketFailed();
-  private readonly expandedTicketUuid = signal<string | null>(null);
+  private readonly expanded = signal<Row | null>(null);
   private readonly loaded = signal<ITicket | null>(null);
   private readonly loading = signal<string | null>(null);
   readonly ticketDetails = this.loaded.asReadonly();
-  readonly loadingUuid = this.loading.asReadonly();
+  /** The key of the row whose ticket is on its way. */
+  readonly loadingKey = this.loading.asReadonly();
 
   constructor(private readonly source: (uuid: string) => Observable<ITicket | MissingTicket | null>) {
     this.asked
@@ -30,42 +37,55 @@ export class OpenTicket {
         switchMap((question) => (question ? this.load(question) : EMPTY)),
         takeUntilDestroyed(),
       )
-      .subscribe(({ uuid, ticket }) => {
+      .subscribe(({ row, ticket }) => {
         this.loaded.set(ticket);
-        this.expandedTicketUuid.set(uuid);
+        this.expanded.set(row);
       });
   }
 
-  isExpanded(uuid: string): boolean {
-    return this.expandedTicketUuid() === uuid;
+  isExpanded(key: string): boolean {
+    return this.expanded()?.key === key;
   }
 
-  toggleSection({ uuid }: Pick<ITicket, 'uuid'>): void {
-    const isOpen = this.isExpanded(uuid);
-    if (isOpen) this.expandedTicketUuid.set(null);
-    else this.loaded.set(null);
-    this.asked.next(isOpen ? null : { uuid, isRefresh: false });
+  toggleSection({ uuid }: Pick<Row, 'uuid'>, key = uuid ?? ''): void {
+    if (this.isExpanded(key)) {
+      this.expanded.set(null);
+      this.asked.next(null);
+    } else {
+      this.loaded.set(null);
+      this.asked.next({ uuid, key, isRefresh: false });
+    }
+  }
+
+  /** Closes what is open, and drops what is on its way. */
+  close(): void {
+    this.asked.next(null);
+    this.expanded.set(null);
+    this.loaded.set(null);
   }
 
   /** Loads it again, when one is open. */
   refresh(): void {
-    const uuid = this.expandedTicketUuid();
-    if (uuid) this.asked.next({ uuid, isRefresh: true });
+    const row = this.expanded();
+    if (row?.uuid) this.asked.next({ ...row, isRefresh: true });
   }
 
-  private load({ uuid, isRefresh }: Question): Observable<{ uuid: string; ticket: ITicket }> {
+  private load(question: Question): Observable<{ row: Row; ticket: ITicket | null }> {
+    const { uuid, key, isRefresh } = question;
+    const row = { uuid, key };
+    if (uuid === null) return of({ row, ticket: null });
     return defer(() => {
-      this.loading.set(uuid);
+      this.loading.set(key);
       return this.source(uuid);
     }).pipe(
       map((ticket) => {
         if (!isTicket(ticket)) throw new Error('There is no such ticket');
-        return { uuid, ticket };
+        return { row, ticket };
       }),
       catchError(() => {
         if (!isRefresh) {
           void this.tellFailed(() => {
-            this.asked.next({ uuid, isRefresh });
+            this.asked.next(question);
           });
         }
         return EMPTY;

@@ -148,6 +148,6 @@ export interface PlayedTicketsReply {
   hasNext: boolean;
   hasPrevious: boolean;
   /** Where the neighbouring pages start. */
-  startIdPrevious?: string | null;
-  startIdNext?: string | null;
+  startIdPrevious?: string | number | null;
+  startIdNext?: string | number | null;
 }

@@ -1,11 +1,12 @@
 import { DatePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, effect, inject, input, untracked } from '@angular/core';
-import { TranslatePipe } from '@ngx-translate/core';
+import { IonSpinner } from '@ionic/angular/ion-spinner';
 import cash from 'icons/cash-outline.svg';
 import { map } from 'rxjs';
 import { UserService } from '../core/session/user.service';
 import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
 import { IconComponent } from '../core/ui/icon.component';
+import { ViewTypeService } from '../core/view/view-type.service';
 import { OpenTicket } from './open-ticket';
 import { ITicket, MissingTicket, PlayedTicketSummary } from './played-ticket';
 import { PlayedTicketComponent } from './played-ticket.component';
@@ -19,17 +20,17 @@ import { TicketOutcomeComponent } from './ticket-outcome.component';
     CurrencyFormatPipe,
     DatePipe,
     IconComponent,
+    IonSpinner,
     PlayedTicketComponent,
     TicketBadgesComponent,
     TicketOutcomeComponent,
-    TranslatePipe,
   ],
   templateUrl: './played-tickets-accordion-list.component.html',
   styleUrl: './played-tickets-accordion-list.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PlayedTicketsAccordionListComponent {
-  readonly tickets = input.required<readonly PlayedTicketSummary[] | null>();
+  readonly tickets = input.required<readonly PlayedTicketSummary[]>();
 
   private readonly users = inject(UserService);
   protected readonly open = new OpenTicket((uuid) =>
@@ -37,6 +38,7 @@ export class PlayedTicketsAccordionListComponent {
       .getTicketByUuid<ITicket | MissingTicket | null>(uuid)
       .pipe(map(({ ITicket: ticket }) => ticket)),
   );
+  protected readonly viewType = inject(ViewTypeService);
   protected readonly cashOutIcon = cash;
 
   constructor() {

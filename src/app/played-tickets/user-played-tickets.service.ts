@@ -4,23 +4,7 @@ import { ParameterHelper } from '../core/config/parameter-helper';
 import { orNull, PlatformApi } from '../core/http/platform-api';
 import { ZorbResponse } from '../core/http/zorb-response';
 import { PlayedTicketsReply } from './played-ticket';
-
-/** Which tickets to list, on a platform that keeps a history by month. */
-export interface TicketHistoryParams {
-  day?: 'today' | 'yesterday' | null;
-  /** 202609 is September 2026. */
-  month?: number;
-  ticketHistoryView?: 'WINNING' | 'LOST' | 'OPEN' | 'ALL';
-  /** Where the neighbouring page starts, as the last reply said. */
-  startId?: string | null;
-  /** True for the next page, false for the previous one. */
-  previousNext?: boolean;
-}
-
-/** The same on a platform that lists by pages: time and kind are fields of their own name. */
-export type ShortTicketParams = Partial<
-  Record<'today' | 'yesterday' | 'rest' | 'won' | 'loss' | 'active' | 'accType' | 'page', string>
->;
+import { shortTicketParams, TicketHistoryQuestion, ticketHistoryParams } from './ticket-history';
 
 /** What the user has played, and the request to be paid early. */
 @Injectable({ providedIn: 'root' })
@@ -28,8 +12,10 @@ export class UserPlayedTicketsService {
   private readonly api = inject(PlatformApi);
   private readonly reloads = new Subject<void>();
 
-  /** Chooses the form of the question in `getPlayedTickets`. */
-  readonly useTicketHistory = ParameterHelper.getIcParameterValue('useTicketHistory') === 'true';
+  /** Whether the platform keeps a history, which also knows months. */
+  get useTicketHistory(): boolean {
+    return ParameterHelper.getIcParameterValue('useTicketHistory') === 'true';
+  }
 
   /** Says that tickets have changed, so that whoever shows one fetches it again. */
   reloadPlayedTickets(): void {
@@ -41,10 +27,10 @@ export class UserPlayedTicketsService {
   }
 
   /** Null when the session has ended. */
-  getPlayedTickets(params: TicketHistoryParams | ShortTicketParams): Observable<PlayedTicketsReply | null> {
+  getPlayedTickets(question: TicketHistoryQuestion): Observable<PlayedTicketsReply | null> {
     const reply = this.useTicketHistory
-      ? this.api.post<PlayedTicketsReply>('/profile/ticketsHistory.json', params)
-      : this.api.postForm<PlayedTicketsReply>('/profile/ticketsShort.html', { ...params });
+      ? this.api.post<PlayedTicketsReply>('/profile/ticketsHistory.json', ticketHistoryParams(question))
+      : this.api.postForm<PlayedTicketsReply>('/profile/ticketsShort.html', shortTicketParams(question));
     return reply.pipe(orNull());
   }
 

@@ -35,4 +35,16 @@ export const profileRoutes: Routes = [
       import('./identity-verification/identity-verification.page').then((m) => m.IdentityVerificationPage),
     canActivate: [AuthGuard],
   },
+  {
+    path: 'user-played-tickets',
+    loadComponent: () =>
+      import('./user-played-tickets/user-played-tickets.page').then((m) => m.UserPlayedTicketsPage),
+    canActivate: [AuthGuard],
+  },
+  {
+    path: 'user-transactions',
+    loadComponent: () =>
+      import('./user-transactions/user-transactions.page').then((m) => m.UserTransactionsPage),
+    canActivate: [AuthGuard],
+  },
 ];
