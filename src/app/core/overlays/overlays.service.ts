@@ -56,7 +56,11 @@ export class Overlays {
 
   async alert(options: AlertOptions): Promise<HTMLIonAlertElement> {
     const { AlertController } = await import('@ionic/angular/alert-controller');
-    return presented(await this.injector.get(AlertController).create(options));
+    const alert = await this.injector.get(AlertController).create(options);
+    alert.addEventListener('keydown', (event) => {
+      pressLikelyButton(alert, event);
+    });
+    return presented(alert);
   }
 
   /**
@@ -97,6 +101,12 @@ const phoneBar = (): HTMLElement | undefined =>
   [...document.querySelectorAll<HTMLElement>('.phone-head > :first-child')].find(
     (bar) => bar.getBoundingClientRect().bottom > 0,
   );
+
+/** Whoever types into an alert ends with Enter, as in a form. */
+function pressLikelyButton(alert: HTMLElement, { key, repeat, target }: KeyboardEvent): void {
+  if (key !== 'Enter' || repeat || !(target instanceof HTMLInputElement)) return;
+  alert.querySelector<HTMLElement>('.alert-button:last-child')?.click();
+}
 
 async function presented<T extends HTMLElement & { present(): Promise<void> }>(overlay: T): Promise<T> {
   overlay.addEventListener('keydown', ignoreHeldEnter);

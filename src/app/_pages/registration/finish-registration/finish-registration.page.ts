@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { forkJoin, NEVER, of, switchMap, timeout } from 'rxjs';
 import { LoginService } from '../../../account/login.service';
 import { UserDetailsService } from '../../../account/user-details.service';
@@ -6,6 +7,7 @@ import { AppConfig } from '../../../core/config/app-config';
 import { ParameterHelper } from '../../../core/config/parameter-helper';
 import { keptResource } from '../../../core/http/kept-resource';
 import { notEmpty } from '../../../core/http/not-empty';
+import { playerChanges } from '../../../core/session/player-changes';
 import { UserService } from '../../../core/session/user.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { FormPage } from '../../../frame/form-page.component';
@@ -36,8 +38,9 @@ export class FinishRegistrationPage {
   private readonly registration = inject(RegistrationService);
   private readonly users = inject(UserService);
 
+  private readonly player = toSignal(playerChanges());
   protected readonly reply = keptResource({
-    params: () => true,
+    params: () => this.player() ?? undefined,
     stream: () =>
       forkJoin({
         countries: this.details.getListOfCountries().pipe(notEmpty()),
