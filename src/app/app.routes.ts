@@ -7,7 +7,7 @@ import { extraEventRoutes, liveRoutes } from './_pages/live/routes';
 import { offerRoutes } from './_pages/offer/routes';
 import { externalFrameRoutes, outsideRoutes } from './_pages/outside/routes';
 import { esportsRoutes } from './_pages/outside/oddin/routes';
-import { paymentRoutes } from './_pages/payments/routes';
+import { paymentHelpRoutes, paymentRoutes } from './_pages/payments/routes';
 import { locationRoutes, withdrawalRoutes } from './_pages/payments/withdrawals/routes';
 import { profileRoutes } from './_pages/profile/routes';
 import { registrationRoutes } from './_pages/registration/routes';
@@ -39,6 +39,7 @@ export const routes: Routes = [
       ...ticketRoutes,
       ...pokerRoutes,
       ...outsideRoutes,
+      ...paymentHelpRoutes,
       ...locationRoutes,
       // The player's own pages. On a desktop, the balance and the menu of the profile stand to their left.
       {

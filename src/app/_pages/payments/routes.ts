@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { AuthGuard } from '../../routing/auth.guard';
+import type { ConfiguredPageData } from './configured/configured.page';
 
 const asoftPayment = () => import('./asoft-payment/asoft-payment.page').then((m) => m.AsoftPaymentPage);
 
@@ -22,4 +23,21 @@ export const paymentRoutes: Routes = [
   { path: 'asoft-payment', loadComponent: asoftPayment, canActivate: [AuthGuard] },
   // The way back from there names the payment.
   { path: 'asoft-payment/:id', loadComponent: asoftPayment, canActivate: [AuthGuard] },
+];
+
+const configuredPage = () => import('./configured/configured.page').then((m) => m.ConfiguredPage);
+const cardHelp = () => import('./card-help/card-help.page').then((m) => m.CardHelpPage);
+
+/** About paying, also for visitors without an account. */
+export const paymentHelpRoutes: Routes = [
+  {
+    path: 'way-of-payin',
+    loadComponent: configuredPage,
+    data: {
+      heading: 'profile.payin_bank_account',
+      parameter: 'externalLinks.wayOfPayin',
+    } satisfies ConfiguredPageData,
+  },
+  { path: 'profile-avans-help', loadComponent: cardHelp },
+  { path: 'profile-avans-help-monri', loadComponent: cardHelp, data: { firm: 'monri' } },
 ];

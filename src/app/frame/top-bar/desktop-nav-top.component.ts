@@ -17,7 +17,9 @@ import { NotificationsButtonComponent } from '../../notifications/notifications-
 import { GiftBadgeComponent } from '../../profile/gifts/gift-badge.component';
 import { GiftsButtonComponent } from '../../profile/gifts/gifts-button.component';
 import { ProfileModalComponent } from '../../profile/profile-modal.component';
+import { PaymentsEntry } from '../../payments/menu/payments-entry.service';
 import { LogoComponent } from '../logo.component';
+import { OpenPages } from '../open-pages';
 import { CrmInboxComponent } from './crm-inbox.component';
 import { ScrollToolbarComponent } from '../toolbar/scroll-toolbar.component';
 import { TopBar } from './top-bar';
@@ -49,6 +51,8 @@ export class DesktopNavTopComponent {
   protected readonly liveChat = inject(LiveChatService);
   protected readonly sprinklrChat = inject(SprinklrChatService);
   protected readonly userInfo = inject(SignedInUser).info;
+  protected readonly pages = inject(OpenPages);
+  protected readonly payments = inject(PaymentsEntry);
   protected readonly path = RoutePath;
   protected readonly registrationPage = '/registration';
   protected readonly routes = inject(RouteTable);

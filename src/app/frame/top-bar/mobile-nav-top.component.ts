@@ -12,6 +12,7 @@ import { hasCrmInbox } from '../../core/outside/crm-inbox';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { NotificationsButtonComponent } from '../../notifications/notifications-button.component';
 import { GiftBadgeComponent } from '../../profile/gifts/gift-badge.component';
+import { PaymentsEntry } from '../../payments/menu/payments-entry.service';
 import { LogoComponent } from '../logo.component';
 import { OpenPages } from '../open-pages';
 import { CrmInboxComponent } from './crm-inbox.component';
@@ -41,6 +42,7 @@ export class MobileNavTopComponent {
 
   protected readonly authState = inject(AuthStateService);
   protected readonly pages = inject(OpenPages);
+  protected readonly payments = inject(PaymentsEntry);
   protected readonly wayBack = inject(WayBack);
   protected readonly path = RoutePath;
   protected readonly hasCrmInbox = hasCrmInbox;
