@@ -56,6 +56,10 @@ const asRequest = ({ uuid, amount, state, createdTime }: Order): CardPaymentRequ
     state === 'open' ? null : `?approval_code=A1B2C3,response_code=${state === 'paid' ? '00' : '05'}`,
 });
 
+/** As firms write it: "2026-09-21 19:41:07". */
+const timeOf = ({ createdTime }: Order): string =>
+  new Date(createdTime).toISOString().slice(0, 19).replace('T', ' ');
+
 const listed = (firm: CardFirm) =>
   forPlayer(({ world, player }) => world.orders.of(player, firm).map(asRequest));
 
@@ -202,7 +206,7 @@ export const routes: Routes = {
       transactionalInfo: {
         transId: order.uuid.slice(0, 8),
         authCode: isPaid ? 'A1B2C3' : '',
-        trxDate: new Date(order.createdTime).toISOString(),
+        trxDate: timeOf(order),
         response: isPaid ? 'Approved' : 'Declined',
         mdStatus: '1',
         procReturnCode: isPaid ? '00' : '05',
@@ -226,7 +230,7 @@ export const routes: Routes = {
         tranid: order.uuid.slice(0, 8),
         ref: order.uuid.slice(9, 13),
         auth: isPaid ? 'A1B2C3' : '',
-        msgDateTime: new Date(order.createdTime).toISOString(),
+        msgDateTime: timeOf(order),
         result: isPaid ? 'CAPTURED' : 'NOT CAPTURED',
         responsecode: isPaid ? '00' : '05',
         errorTranslation: order.state === 'refused' ? 'The card was refused.' : '',

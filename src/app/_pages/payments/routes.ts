@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { AuthGuard } from '../../routing/auth.guard';
+import { PaymentReturnGuard } from '../../routing/payment-return.guard';
 import type { ConfiguredPageData } from './configured/configured.page';
 
 const asoftPayment = () => import('./asoft-payment/asoft-payment.page').then((m) => m.AsoftPaymentPage);
@@ -18,11 +19,11 @@ export const paymentRoutes: Routes = [
   {
     path: 'payment-card',
     loadComponent: () => import('./payment-card/payment-card.page').then((m) => m.PaymentCardPage),
-    canActivate: [AuthGuard],
+    canActivate: [AuthGuard, PaymentReturnGuard],
   },
   { path: 'asoft-payment', loadComponent: asoftPayment, canActivate: [AuthGuard] },
   // The way back from there names the payment.
-  { path: 'asoft-payment/:id', loadComponent: asoftPayment, canActivate: [AuthGuard] },
+  { path: 'asoft-payment/:id', loadComponent: asoftPayment, canActivate: [AuthGuard, PaymentReturnGuard] },
 ];
 
 const configuredPage = () => import('./configured/configured.page').then((m) => m.ConfiguredPage);

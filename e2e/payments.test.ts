@@ -1,0 +1,203 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { Road } from './road';
+import { storedSlip } from './slip-on-device';
+
+const road = new Road();
+
+const form = (page: Page) => page.locator('wz-deposit-form');
+const send = (page: Page) => form(page).getByRole('button', { name: 'Deposit' });
+const amount = (page: Page) => form(page).getByRole('textbox', { name: 'Deposit' });
+const terms = (page: Page) => form(page).getByRole('checkbox', { name: 'I accept' });
+const told = (page: Page, text: string | RegExp) => page.getByRole('alertdialog').getByText(text);
+const receiptOf = (page: Page) => page.locator('wz-monri-confirmation-modal');
+const listed = (page: Page) => page.locator('wz-last-payments li');
+
+async function closeAlert(page: Page): Promise<void> {
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('alertdialog').waitFor({ state: 'hidden' });
+}
+
+/** A player on the page of one way to pay. */
+async function openWay(path: string, on: 'phone' | 'desktop' = 'phone') {
+  const { address, username } = await road.player({ balance: 100 });
+  const page = await road.open(path + new URL(address).search, { on });
+  await form(page).waitFor();
+  const player = road.world.accounts.named(username);
+  return {
+    page,
+    balance: () => player.balance,
+    orders: (firm: string) => road.world.orders.of(player, firm).map(({ state }) => state),
+  };
+}
+
+it.each(['phone', 'desktop'] as const)(
+  'places a bet with money that a card has brought meanwhile, on the %s',
+  async (on) => {
+    const { address, username } = await road.player({ balance: 1 });
+    const player = road.world.accounts.named(username);
+    const page = await road.open(address, { on, device: storedSlip(road.world, { ahead: 2, stake: 5 }) });
+    if (on === 'phone') await page.locator('wz-nav-bottom .count').click();
+    await page.getByRole('button', { name: 'Place bet' }).click();
+    await page.locator('wz-ticket-alert').getByRole('button', { name: 'Deposit' }).click();
+    await page.locator('wz-user-payments').getByRole('link', { name: 'Card' }).click();
+
+    await form(page).getByRole('button', { name: '20', exact: true }).click();
+    await send(page).dblclick();
+    const firm = page.frameLocator('wz-firm-page iframe');
+    await firm.getByText('20.00 EUR').waitFor();
+    await firm.getByRole('button', { name: 'Pay', exact: true }).click();
+    const receipt = receiptOf(page);
+    await receipt.getByText('Approved').waitFor();
+    expect([player.balance, road.world.orders.of(player, 'monri').length]).toEqual([21, 1]);
+    await receipt.getByRole('button', { name: 'Close' }).click();
+    await receipt.waitFor({ state: 'hidden' });
+
+    if (on === 'phone') {
+      await page.getByRole('button', { name: 'Back' }).click();
+      await page.getByRole('link', { name: 'Deposit and withdraw' }).click();
+      await page.locator('wz-nav-bottom .count').click();
+    }
+    await page.getByRole('button', { name: 'Place bet' }).click();
+    await page
+      .locator('wz-ticket-alert')
+      .getByText(/is placed/)
+      .waitFor();
+    expect(player.balance).toBe(16);
+  },
+);
+
+it('tells at Monri of a refusal, lets a player go back, and still takes what is paid later', async () => {
+  const { page, balance, orders } = await openWay('/monri-payment');
+  const firm = page.frameLocator('wz-firm-page iframe');
+  await send(page).click();
+  await firm.getByRole('button', { name: 'Refuse' }).click();
+  await told(page, 'The payment was refused').waitFor();
+  await closeAlert(page);
+  await listed(page).getByText('Refused').waitFor();
+
+  await send(page).click();
+  await firm.getByRole('button', { name: 'Pay', exact: true }).waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await listed(page).getByText('Under way').waitFor();
+
+  await send(page).click();
+  await firm.getByRole('button', { name: 'Pay, but tell' }).click();
+  await firm.getByText('Thank you').waitFor();
+  await page.getByRole('button', { name: 'Back' }).click();
+  await send(page).waitFor();
+  await road.control('jump', { milliseconds: 120_000 });
+  await receiptOf(page).getByText('Approved').waitFor();
+  expect([balance(), orders('monri')]).toEqual([110, ['paid', 'open', 'refused']]);
+});
+
+it('says at Monri what the platform has against an order, and what the form has', async () => {
+  const { page, orders } = await openWay('/monri-payment');
+  await amount(page).fill('1000.01');
+  await send(page).click();
+  await told(page, 'You have set yourself a limit').waitFor();
+  await closeAlert(page);
+  await amount(page).fill('4.99');
+  await send(page).click();
+  await form(page).getByText('The least deposit is 5.00 EUR.').waitFor();
+  expect(orders('monri')).toEqual([]);
+});
+
+it.each([
+  ['/payment-card', 'hosted'],
+  ['/asoft-payment', 'asoft'],
+])('tells who comes back to %s what became of the payment', async (path, firm) => {
+  const { page, balance, orders } = await openWay(path);
+  const pay = async (decision: string): Promise<void> => {
+    await amount(page).fill('25');
+    if (firm === 'asoft') await form(page).getByLabel('Brand of your card').selectOption('Visa');
+    await terms(page).check();
+    await send(page).dblclick();
+    await page.getByRole('button', { name: decision, exact: true }).click();
+  };
+  const outcome = page.locator('wz-payment-outcome');
+  await pay('Pay');
+  await outcome.getByText('Your deposit is on your account: 25.00 EUR.').waitFor();
+  expect([balance(), orders(firm)]).toEqual([125, ['paid']]);
+  await outcome.getByRole('button', { name: 'Close' }).click();
+
+  await pay('Refuse the card');
+  await outcome.getByText('The payment was refused').waitFor();
+  await outcome.getByRole('button', { name: 'Close' }).click();
+
+  await pay('Pay, but tell a minute later');
+  await outcome.getByText('still under way').waitFor();
+  await road.control('jump', { milliseconds: 120_000 });
+  await outcome.getByText('Your deposit is on your account').waitFor();
+  expect([balance(), orders(firm)]).toEqual([150, ['paid', 'refused', 'paid']]);
+
+  // Not to the firm, where the payment is over.
+  await page.goBack();
+  await page.waitForURL('**/user-payments');
+});
+
+it('takes a DinaCard once when the reply is lost, says so, and keeps nothing of the card', async () => {
+  const { page, balance, orders } = await openWay('/asoft-payment');
+  const said: string[] = [];
+  page.on('console', (message) => said.push(message.text()));
+  const field = (name: string) => form(page).getByRole('textbox', { name });
+  const fillCard = async (number: string): Promise<void> => {
+    await field('Card number').fill(number);
+    await field('Name on the card').fill('Ana Test');
+    await field('Month').fill('07');
+    await field('Year').fill('29');
+    await field('CVV2').fill('739');
+  };
+  await form(page).getByLabel('Brand of your card').selectOption('DinaCard');
+  await terms(page).check();
+  await fillCard('4111111111111111');
+  await send(page).click();
+  await form(page).getByText('This is no DinaCard').waitFor();
+
+  await fillCard('9891000000000001');
+  await road.control('interfere', { path: '/zorb/asoft/createMotoPayment.json', status: 0, done: true });
+  await send(page).dblclick();
+  await told(page, 'Your card may have been charged').waitFor();
+  await closeAlert(page);
+  await listed(page).getByText('Received').waitFor();
+  expect([balance(), orders('asoft')]).toEqual([105, ['paid']]);
+
+  await page.getByRole('button', { name: 'How to pay by card' }).waitFor();
+  const kept = await page.evaluate(() => [
+    JSON.stringify(localStorage),
+    JSON.stringify(sessionStorage),
+    JSON.stringify(window.dataLayer ?? []),
+  ]);
+  for (const secret of [/9891 ?0000/, /739(?!\d)"/]) expect([...kept, ...said].join()).not.toMatch(secret);
+
+  await page.getByRole('link', { name: 'Card', exact: true }).click();
+  await page.waitForURL('**/home');
+  expect(await page.locator('wz-card-fields').count()).toBe(0);
+  await page.goBack();
+  await field('Card number').waitFor();
+  expect(await field('Card number').inputValue()).toBe('');
+});
+
+it('gives a firm what the platform has signed, and nothing of the session', async () => {
+  const { page } = await openWay('/payment-card');
+  const posted = page.waitForRequest((request) => request.url().includes('/card-firm/hosted'));
+  await amount(page).fill('12.5');
+  await terms(page).check();
+  await send(page).click();
+  const request = await posted;
+  const fields = [...new URLSearchParams(request.postData() ?? '').keys()];
+  expect(fields.join(' ')).toBe(
+    'clientid storetype hash trantype amount currency oid okUrl failUrl lang rnd ' +
+      'instalment shopUrl DimCriteria1 hashAlgorithm',
+  );
+  const headers = Object.keys(await request.allHeaders());
+  expect(headers.filter((name) => /token|rtkn|utkn|cstamp|cookie/.test(name))).toEqual([]);
+
+  // It shows this only when every value is as it was signed. Back from there, the form works again.
+  await page.getByRole('button', { name: 'Pay', exact: true }).waitFor();
+  await page.goBack();
+  await terms(page).check();
+  await amount(page).fill('30');
+  await send(page).click();
+  await page.getByText('30.00 EUR').waitFor();
+});
