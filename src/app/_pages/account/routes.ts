@@ -7,8 +7,4 @@ export const accountRoutes: Routes = [
     loadComponent: () => import('./login/login.page').then((m) => m.LoginPage),
     data: { origin: 'LOGIN' },
   })),
-  {
-    path: 'reset-password',
-    loadComponent: () => import('./reset-password/reset-password.page').then((m) => m.ResetPasswordPage),
-  },
 ];

@@ -20,6 +20,12 @@ export const profileRoutes: Routes = [
     canActivate: [AuthGuard],
   },
   {
+    path: 'user-details',
+    loadComponent: () => import('./user-details/user-details.page').then((m) => m.UserDetailsPage),
+    canActivate: [AuthGuard],
+    data: { preload: true, delay: 1000 },
+  },
+  {
     path: 'change-password',
     loadComponent: () => import('./change-password/change-password.page').then((m) => m.ChangePasswordPage),
     canActivate: [AuthGuard],

@@ -12,4 +12,8 @@ export const registrationRoutes: Routes = [
       import('./finish-registration/finish-registration.page').then((m) => m.FinishRegistrationPage),
     canActivate: [AuthGuard],
   },
+  {
+    path: 'reset-password',
+    loadComponent: () => import('./reset-password/reset-password.page').then((m) => m.ResetPasswordPage),
+  },
 ];

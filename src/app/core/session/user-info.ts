@@ -76,9 +76,9 @@ export interface UserForm {
   phoneNumber?: string;
   /** Null when the question is not asked. */
   politician?: boolean | null;
-  secretQuestion?: string;
-  secretAnswer?: string;
-  bankAccount?: string;
+  secretQuestion?: string | null;
+  secretAnswer?: string | null;
+  bankAccount?: string | null;
   notMinor?: boolean;
   termsAndConditions?: boolean;
   privacy?: boolean;
