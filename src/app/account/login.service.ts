@@ -152,14 +152,13 @@ export class LoginService {
   /** The user is signed out here whatever the platform answers, and also when it doesn't. */
   logout(): void {
     const clear = () => void this.clearUserData();
-    const values = { fcm_token: pageStore.get(PageKey.pushToken), 'auth-token': this.authState.getToken() };
+    const pushToken = pageStore.get(PageKey.pushToken);
     this.api
-      .find('/logout.html', values)
+      .find('/logout.html', { fcm_token: pushToken, 'auth-token': this.authState.getToken() })
       .pipe(timeout(LONGEST_SIGN_OUT))
       .subscribe({
         next: () => {
-          // A phone has topics of its own to end.
-          if (!this.utils.isApplication()) pageStore.remove(PageKey.pushedPlayers);
+          if (pushToken !== null) pageStore.set(PageKey.freedPushToken, pushToken);
           clear();
         },
         error: clear,
@@ -209,6 +208,7 @@ export class LoginService {
   }
 
   private sendCredentials({ username, password, rememberMe }: Credentials): Observable<LoginReply | null> {
+    pageStore.remove(PageKey.freedPushToken);
     const fields = {
       j_username: username,
       j_password: password,

@@ -82,12 +82,12 @@ export class FcmService {
   });
 
   /** These two answer with the topics whose pushes come, or come no more. */
-  async subscribeTopics(topics: readonly string[]): Promise<readonly string[]> {
-    return (await this.getToken()) === null ? [] : (await this.load()).subscribe(topics);
+  subscribeTopics(topics: readonly string[]): Promise<readonly string[]> {
+    return this.confirmed((device) => device.subscribe(topics));
   }
 
-  async unsubscribeTopics(topics: readonly string[]): Promise<readonly string[]> {
-    return (await this.getToken()) === null ? [] : (await this.load()).unsubscribe(topics);
+  unsubscribeTopics(topics: readonly string[]): Promise<readonly string[]> {
+    return this.confirmed((device) => device.unsubscribe(topics));
   }
 
   /** A ticket that can't be loaded says so. */
@@ -118,6 +118,18 @@ export class FcmService {
       );
     },
   );
+
+  private async confirmed(
+    ask: (device: PushDevice) => Promise<readonly string[]>,
+  ): Promise<readonly string[]> {
+    if ((await this.getToken()) === null) return [];
+    try {
+      return await firstValueFrom(from(ask(await this.load())).pipe(timeout(LONGEST_ANSWER)));
+    } catch (error) {
+      console.warn('Topics of pushes were not confirmed', error);
+      return [];
+    }
+  }
 
   private permissionNow(): PushPermission {
     return this.isPhone ? 'phone' : browserPermission();

@@ -22,7 +22,9 @@ export const PageKey = {
   tipOrigins: 'GA4_TICKET_TIP_CATEGORIES',
   /** What pushes to this device are addressed to; stays. */
   pushToken: 'push-token',
-  /** Whose bets and payouts are pushed to this device; each goes once the push service has confirmed the end of it. */
+  /** The same token, once the platform knows that nobody is signed in there; goes with the next sign-in. */
+  freedPushToken: 'push-token-freed',
+  /** Whose bets and payouts are pushed to this phone; each goes once the push service has confirmed the end of it. */
   pushedPlayers: 'pushed-players',
 } as const;
 

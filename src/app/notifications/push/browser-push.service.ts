@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, timeout } from 'rxjs';
+import { firstValueFrom } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { pageStore } from '../../core/device/page-store';
 import { PageKey } from '../../core/device/stored-keys';
@@ -24,9 +24,6 @@ const SCOPE = 'pushes/';
 /** Beside the worker, which can only read it from a file. */
 const PROJECT = 'push-project.js';
 const LIBRARY = ['firebase-app-compat.js', 'firebase-messaging-compat.js'];
-
-/** Milliseconds. */
-const LONGEST_ANSWER = 30_000;
 
 /** Pushes to a browser. The platform subscribes its topics, and learns with the login whose browser it is. */
 @Injectable({ providedIn: 'root' })
@@ -54,14 +51,14 @@ export class BrowserPush implements PushDevice {
   /** A sign-out has told the platform already. What ended otherwise, or without an answer, is told here. */
   follow(player: string | null): void {
     if (player !== null) {
-      pageStore.set(PageKey.pushedPlayers, player);
+      pageStore.remove(PageKey.freedPushToken);
       return;
     }
     const token = pageStore.get(PageKey.pushToken);
-    if (token === null || pageStore.get(PageKey.pushedPlayers) === null) return;
+    if (token === null || token === pageStore.get(PageKey.freedPushToken)) return;
     this.api.find('/logout.html', { fcm_token: token }).subscribe({
       next: () => {
-        pageStore.remove(PageKey.pushedPlayers);
+        pageStore.set(PageKey.freedPushToken, token);
       },
       error: () => undefined, // The next start tells it again.
     });
@@ -69,14 +66,8 @@ export class BrowserPush implements PushDevice {
 
   private async send(path: string, topics: readonly string[]): Promise<readonly string[]> {
     const regToken = pageStore.get(PageKey.pushToken);
-    if (regToken === null) return [];
-    try {
-      await firstValueFrom(this.api.post(path, topics, { regToken }).pipe(orNull(), timeout(LONGEST_ANSWER)));
-      return topics;
-    } catch (error) {
-      console.warn('The platform did not take topics', error);
-      return [];
-    }
+    await firstValueFrom(this.api.post(path, topics, { regToken }).pipe(orNull()));
+    return topics;
   }
 }
 

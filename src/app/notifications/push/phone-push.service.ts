@@ -34,15 +34,19 @@ const messaging = registerPlugin<Messaging>('FirebaseMessaging');
 @Injectable({ providedIn: 'root' })
 export class PhonePush implements PushDevice {
   private readonly news = inject(PushedNews);
+  private player: string | null = null;
 
   async start(): Promise<void> {
-    await Promise.all([
+    const listening = Promise.all([
       messaging.addListener('tokenReceived', ({ token }) => {
         pageStore.set(PageKey.pushToken, token);
       }),
       messaging.addListener('notificationReceived', (event) => void this.news.arrived(contentOf(event))),
       messaging.addListener('notificationActionPerformed', (event) => void this.news.open(contentOf(event))),
     ]);
+    await listening.catch((error: unknown) => {
+      console.warn('This shell takes no pushes', error);
+    });
   }
 
   async requestToken(): Promise<string> {
@@ -59,6 +63,7 @@ export class PhonePush implements PushDevice {
 
   /** The device keeps for whom it has subscribed: a session may end in another run of the app. */
   follow(player: string | null): void {
+    this.player = player;
     const before = heldPlayers().filter((held) => held !== player);
     if (player !== null) {
       hold([...before, player]);
@@ -67,7 +72,8 @@ export class PhonePush implements PushDevice {
     }
     for (const left of before) {
       void this.unsubscribe([topicOf(left)]).then((done) => {
-        if (done.length > 0) hold(heldPlayers().filter((held) => held !== left));
+        // Who is back by then has been subscribed anew.
+        if (done.length > 0 && left !== this.player) hold(heldPlayers().filter((held) => held !== left));
       });
     }
   }

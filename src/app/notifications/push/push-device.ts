@@ -6,7 +6,7 @@ export interface PushDevice {
   /** What pushes to this device are addressed to. Fails when the push service gives nothing. */
   requestToken(): Promise<string>;
 
-  /** These two answer with the topics that the push service has confirmed. */
+  /** These two answer with the topics that the push service has confirmed, or fail. */
   subscribe(topics: readonly string[]): Promise<readonly string[]>;
   unsubscribe(topics: readonly string[]): Promise<readonly string[]>;
 

@@ -79,7 +79,7 @@ export class PushedNews {
 
   private openLink({ link, view = 'modal', title }: PushNotification): void {
     if (!link) return;
-    if (view === 'modal') this.browser.openExternalLinkInModal(link, title ?? '');
+    if (view === 'modal') this.browser.openExternalLinkInModal(link, title || 'global.info');
     if (view === 'browser') this.browser.openExternalLinkInDefaultBrowser(link);
     if (view === 'app') void this.nav.navigateForward(link);
   }

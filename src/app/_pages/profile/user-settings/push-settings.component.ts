@@ -28,7 +28,7 @@ const allKinds = (isDisabled: boolean): Required<NotificationSettings> => ({
   imports: [LoadStateComponent, SwitchComponent, TranslatePipe],
   template: `
     <wz-load-state [reply]="settings.reply">
-      <wz-switch [isOn]="isAnyWanted()" [isDisabled]="isAsking()" [change]="changeAll">
+      <wz-switch [isOn]="!!isAnyWanted()" [isDisabled]="isAsking()" [change]="changeAll">
         <h2>{{ 'profile_settings.notification' | translate }}</h2>
       </wz-switch>
       <p>{{ 'profile_settings.push_text' | translate }}</p>
@@ -66,11 +66,14 @@ export class PushSettingsComponent {
   });
 
   protected readonly wanted = computed(() => this.settings.value() ?? allKinds(true));
-  /** Follows the kinds while they agree, and else stays as it was. */
-  protected readonly isAnyWanted = linkedSignal<boolean[], boolean>({
-    source: () => KINDS.map(({ kind }) => !this.wanted()[kind]),
-    computation: ([first = false, ...others], before) =>
-      others.every((other) => other === first) ? first : (before?.value ?? false),
+  /** Follows the kinds while they agree, and else stays as it was. Null until they have loaded. */
+  protected readonly isAnyWanted = linkedSignal<NotificationSettings | undefined, boolean | null>({
+    source: this.settings.value,
+    computation: (settings, before) => {
+      if (!settings) return null;
+      const isWanted = KINDS.map(({ kind }) => !settings[kind]);
+      return isWanted.every(Boolean) || (isWanted.some(Boolean) && (before?.value ?? true));
+    },
   });
   protected readonly isAsking = signal(false);
 
