@@ -39,9 +39,12 @@ const script = `
       'max-width: 100%; height: 78px; padding: 0 20px; font: 15px sans-serif; color: #222; background: #f9f9f9">' +
       '<input type="checkbox" style="width: 26px; height: 26px"> I’m not a robot</label>';
     const tick = box.querySelector('input');
-    tick.onchange = async () => {
-      tick.disabled = true;
-      options.callback(await (await fetch('${ANSWERS}', { method: 'POST' })).json());
+    // Ticked only with the answer.
+    tick.onclick = async (event) => {
+      event.preventDefault();
+      const answer = await (await fetch('${ANSWERS}', { method: 'POST' })).json();
+      Object.assign(tick, { checked: true, disabled: true });
+      options.callback(answer);
       widget.timer = setTimeout(() => { draw(widget); options['expired-callback'](); }, ${GOOD_FOR});
     };
   };

@@ -24,6 +24,7 @@ import { UtilsService } from '../core/device/utils.service';
 import { orNull, PlatformApi } from '../core/http/platform-api';
 import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
+import { heldQrLink } from '../core/navigation/qr-link';
 import { RoutePath } from '../core/navigation/route-path';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { UserService } from '../core/session/user.service';
@@ -118,12 +119,17 @@ export class LoginService {
     }
 
     this.users.saveIUserInfo(record);
+    const qrLink = heldQrLink(this.location.getState());
     await this.overlays.dismissModal();
     this.publishReload();
     this.parameters.updateCoParameters();
     this.authProcessFinished.next();
     // The browser's way back leads past the login page.
     const replaceUrl = `/${this.router.url.split(/[?/]/)[1] ?? ''}` === RoutePath.LOGIN;
+    if (qrLink) {
+      void this.nav.navigateBack(['/qrdeposit', qrLink.qrtkn, qrLink.amount], { replaceUrl });
+      return;
+    }
     if (vuvorRedirect && 'gameId' in vuvorRedirect) {
       const action = encodeURIComponent(`game-${vuvorRedirect.gameId}`);
       void this.nav.navigateForward(`${RoutePath.VUVOR_SLOT}?action=${action}`, { replaceUrl });

@@ -15,6 +15,7 @@ import { TranslationsService } from '../core/texts/translations.service';
 import { NotificationService } from '../notifications/notification.service';
 import { ExpressTicketService } from '../ticket/express/express-ticket.service';
 import { PaidInSlips } from '../ticket/pay-in/paid-in-slips.service';
+import { QrDepositService } from '../payments/qr-deposit/qr-deposit.service';
 import { TicketService } from '../ticket/ticket.service';
 import {
   AnalyticsAction,
@@ -57,6 +58,7 @@ export class GoogleAnalyticsService {
   private readonly login = inject(LoginService);
   private readonly notifications = inject(NotificationService);
   private readonly paidIn = inject(PaidInSlips);
+  private readonly qrDeposits = inject(QrDepositService);
   private readonly steps = inject(UserSteps);
   private readonly text = texts();
   private readonly tickets = inject(TicketService);
@@ -101,7 +103,11 @@ export class GoogleAnalyticsService {
     this.paidIn.outcomes.subscribe(({ placed, ticket }) => {
       if (placed && ticket) this.ecommerce.sendPurchaseEvent(ticket);
     });
-    this.notifications.getDepositMessageAsObservable().subscribe(({ amount, paymentChannel }) => {
+    const deposits = merge(
+      this.notifications.getDepositMessageAsObservable(),
+      this.qrDeposits.getDepositMessageAsObservable(),
+    );
+    deposits.subscribe(({ amount, paymentChannel }) => {
       if (amount && paymentChannel) void this.sendDepositPaymentSuccessfulEvent(amount, paymentChannel);
     });
     this.followLinks();

@@ -1,5 +1,5 @@
-import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, input, output } from '@angular/core';
+import { DatePipe, NgTemplateOutlet } from '@angular/common';
+import { ChangeDetectionStrategy, Component, contentChild, input, output, TemplateRef } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import refreshOutline from 'icons/refresh-outline.svg';
 import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
@@ -11,7 +11,7 @@ export type Payment = Pick<CardPaymentRequest, 'uuid' | 'amount' | 'status' | 'r
 /** What the player has asked for by one way to pay, in the platform's order, and what became of it. */
 @Component({
   selector: 'wz-last-payments',
-  imports: [CurrencyFormatPipe, DatePipe, IconComponent, TranslatePipe],
+  imports: [CurrencyFormatPipe, DatePipe, IconComponent, NgTemplateOutlet, TranslatePipe],
   template: `
     <header>
       <h2>{{ 'profile_withdrawal.last_payments' | translate }}</h2>
@@ -33,6 +33,9 @@ export type Payment = Pick<CardPaymentRequest, 'uuid' | 'amount' | 'status' | 'r
           </span>
           <small>{{ payment.uuid }}</small>
           <small>{{ payment.requestDate | date: 'dd.MM. HH:mm' }}</small>
+          @if (next(); as next) {
+            <ng-container [ngTemplateOutlet]="next" [ngTemplateOutletContext]="{ $implicit: payment }" />
+          }
         </li>
       }
     </ul>
@@ -43,6 +46,9 @@ export type Payment = Pick<CardPaymentRequest, 'uuid' | 'amount' | 'status' | 'r
 export class LastPaymentsComponent {
   readonly payments = input.required<readonly Payment[]>();
   readonly refresh = output();
+
+  /** What the player can do with a payment: `<ng-template let-payment>`. */
+  protected readonly next = contentChild(TemplateRef);
 
   protected readonly icon = refreshOutline;
   protected readonly looks: Partial<Record<number, string>> = {

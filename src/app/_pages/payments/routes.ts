@@ -2,10 +2,12 @@ import { Routes } from '@angular/router';
 import { AuthGuard } from '../../routing/auth.guard';
 import { PaymentReturnGuard } from '../../routing/payment-return.guard';
 import type { ConfiguredPageData } from './configured/configured.page';
+import { otherPaymentRoutes } from './other-routes';
 
 const asoftPayment = () => import('./asoft-payment/asoft-payment.page').then((m) => m.AsoftPaymentPage);
 
 export const paymentRoutes: Routes = [
+  ...otherPaymentRoutes,
   {
     path: 'user-payments',
     loadComponent: () => import('./user-payments/user-payments.page').then((m) => m.UserPaymentsPage),

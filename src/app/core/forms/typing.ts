@@ -16,6 +16,13 @@ export const TEXT: Typing<string | null> = {
   write: (value) => value ?? '',
 };
 
+/** A text of digits: a number would lose the zeros that it begins with. */
+export const DIGITS: Typing<string> = {
+  clean: (typed) => typed.replace(/\D/g, ''),
+  read: (text) => text,
+  write: (value) => value,
+};
+
 /** The text in a field: as the user types it, until the value becomes another one. */
 export function typedText<T>(value: () => T, typing: () => Typing<T>): WritableSignal<string> {
   return linkedSignal<T, string>({

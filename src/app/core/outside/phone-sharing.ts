@@ -44,6 +44,12 @@ export async function openShareSheet(url: string): Promise<void> {
   await Share.share({ title: '', text: '', url });
 }
 
+/** The same for a text. Fails also where a browser has no such list. */
+export async function shareText(text: string): Promise<void> {
+  const { Share } = await import('@capacitor/share');
+  await Share.share({ title: '', text });
+}
+
 function withPlugin(call: (plugin: SharingPlugin, ...outcome: Outcome) => void): Promise<void> {
   return new Promise((resolve, reject) => {
     const plugin = window.plugins?.socialsharing;

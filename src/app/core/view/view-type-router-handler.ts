@@ -3,6 +3,7 @@ import { inject, Injectable } from '@angular/core';
 import { NavigationEnd, Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { combineLatest, filter } from 'rxjs';
+import { heldQrLink } from '../navigation/qr-link';
 import { RoutePath } from '../navigation/route-path';
 import { ViewTypeService } from './view-type.service';
 
@@ -31,7 +32,8 @@ export class ViewTypeRouterHandler {
   private leave(url: string): void {
     if (url === RoutePath.LOGIN) {
       // In its place, or the browser's way back would lead here again and again.
-      void this.nav.navigateForward(RoutePath.LOGIN_DESK, { replaceUrl: true });
+      const qrLink = heldQrLink(this.location.getState());
+      void this.nav.navigateForward(RoutePath.LOGIN_DESK, { replaceUrl: true, state: { qrLink } });
     } else if (this.isFirstPage()) {
       void this.nav.navigateRoot(RoutePath.HOME);
     } else {

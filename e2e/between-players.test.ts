@@ -1,0 +1,117 @@
+import type { Page } from 'playwright-core';
+import { expect, it } from 'vitest';
+import { Road } from './road';
+
+const road = new Road();
+
+async function readAlert(page: Page, text: string | RegExp): Promise<string> {
+  const alert = page.getByRole('alertdialog');
+  await alert.getByText(text).waitFor();
+  const told = await alert.innerText();
+  await alert.getByRole('button', { name: 'OK' }).click();
+  await alert.waitFor({ state: 'hidden' });
+  return told;
+}
+
+async function openFor(path: string, balance: number, on: 'phone' | 'desktop' = 'phone') {
+  const { address, username } = await road.player({ balance });
+  const page = await road.open(path + new URL(address).search, { on });
+  return { page, player: road.world.accounts.named(username) };
+}
+
+it('moves money from one player to another by a code, once', async () => {
+  const sender = await openFor('/user-transfer', 50);
+  const receiver = await openFor('/user-transfer', 0, 'desktop');
+
+  await sender.page.getByRole('textbox', { name: 'Amount' }).fill('10');
+  await sender.page.getByRole('button', { name: 'Make a code' }).dblclick();
+  const told = await readAlert(sender.page, /Your code is \d+\. .* It is good for 3 minutes/);
+  const code = /\d{6}/.exec(told)?.[0] ?? '';
+  await sender.page.getByRole('status').getByText(code).waitFor();
+  expect(sender.player.balance).toBe(50);
+
+  const activate = async () => {
+    await receiver.page.getByRole('textbox', { name: 'Code from your friend' }).fill(code);
+    await receiver.page.getByRole('checkbox').click();
+    await receiver.page.locator('wz-captcha-field input:checked').waitFor();
+    await receiver.page.getByRole('button', { name: 'Activate' }).dblclick();
+  };
+  await activate();
+  await readAlert(receiver.page, 'On your account now: 10.00 EUR');
+  await activate();
+  await readAlert(receiver.page, 'This code is wrong, or it has expired.');
+  expect([sender.player.balance, receiver.player.balance]).toEqual([40, 10]);
+});
+
+it('confirms a deposit from a phone by the code that it was sent, within five minutes', async () => {
+  const { page, player } = await openFor('/mpay-deposit', 0);
+  const ask = async () => {
+    await page.getByRole('button', { name: '20', exact: true }).click();
+    await page.getByRole('textbox', { name: 'Phone number' }).fill('0641230042');
+    await page.getByRole('button', { name: 'Deposit' }).dblclick();
+    await readAlert(page, 'We have sent a code to 0641230042');
+  };
+  await ask();
+  const confirm = page.getByRole('button', { name: 'Confirm' });
+  await confirm.click();
+  const dialog = page.locator('wz-mpay-code');
+  await dialog.getByRole('textbox', { name: 'Code' }).fill('1111');
+  await page.keyboard.press('Enter');
+  await readAlert(page, 'This code is wrong.');
+  await dialog.getByRole('textbox', { name: 'Code' }).fill('0042');
+  await page.keyboard.press('Enter');
+  await page.getByText('Received').waitFor();
+  expect([player.balance, await confirm.count()]).toEqual([20, 0]);
+
+  await ask();
+  await confirm.waitFor();
+  road.world.clock.jump(300_001);
+  await page.getByRole('button', { name: 'Reload' }).click();
+  await confirm.waitFor({ state: 'detached' });
+});
+
+it('pays in by a code that the betting shop takes the money for', async () => {
+  const { page, player } = await openFor('/qr-deposit', 0);
+  await page.getByText('This code deposits 10.00 EUR').waitFor();
+  await page.getByRole('textbox', { name: 'Deposit' }).fill('35');
+  await page.getByText('This code deposits 10.00 EUR').waitFor();
+  await page.getByRole('button', { name: 'New code' }).click();
+  await page.getByText('This code deposits 35.00 EUR').waitFor();
+
+  const shop = await road.open('/api/betting-shop');
+  await shop
+    .getByText(/: 35\.00 EUR/)
+    .getByRole('button', { name: 'Take the money' })
+    .click();
+  await shop.getByText('35.00 EUR is paid in.').waitFor();
+  await page.getByText('35.00 EUR', { exact: true }).first().waitFor();
+  expect(player.balance).toBe(35);
+});
+
+it.each(['phone', 'desktop'] as const)(
+  'takes the money of a link once a visitor has signed in on the %s, and never shows its token',
+  async (on) => {
+    const { username } = await road.player({ balance: 0 });
+    const player = road.world.accounts.named(username);
+    const token = road.world.moneyLinks.create(20);
+    const link = `/qrdeposit/${token}/20`;
+    const page = await road.open(link, { on });
+    const addresses: string[] = [];
+    page.on('framenavigated', (frame) => addresses.push(frame.url()));
+
+    const login = page.locator('wz-login');
+    await login.getByRole('textbox').first().fill(username);
+    await login.getByRole('textbox', { name: 'Password' }).fill(player.password);
+    await login.getByRole('button', { name: 'Sign in' }).click();
+    await page.getByText('Do you want to pay 20 EUR into your account?').waitFor();
+    expect(new URL(page.url()).pathname).toBe('/home');
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await readAlert(page, '20.00 EUR is on your account.');
+    expect(addresses.filter((address) => address.includes(token))).toEqual([]);
+
+    await page.goto(link);
+    await page.getByRole('button', { name: 'Yes' }).click();
+    await readAlert(page, 'The money of this link has been taken already.');
+    expect(player.balance).toBe(20);
+  },
+);

@@ -1,0 +1,41 @@
+import { Route, Routes } from '@angular/router';
+import type { VoucherKind } from '../../payments/vouchers/vouchers';
+import { AuthGuard } from '../../routing/auth.guard';
+import { QrDepositGuard } from '../../routing/qr-deposit.guard';
+
+const voucher = (path: string, kind: VoucherKind): Route => ({
+  path,
+  loadComponent: () => import('./voucher/voucher.page').then((m) => m.VoucherPage),
+  data: { kind },
+  canActivate: [AuthGuard],
+});
+
+/** Ways to pay without a card, and between players. */
+export const otherPaymentRoutes: Routes = [
+  voucher('activate-i-pay-voucher', 'i-pay'),
+  voucher('activate-kliker-voucher', 'kliker'),
+  voucher('activate-xbon-voucher', 'xbon'),
+  voucher('activate-voucher', 'plain'),
+  voucher('a-bon', 'a-bon'),
+  {
+    path: 'mpay-deposit',
+    loadComponent: () => import('./mpay-deposit/mpay-deposit.page').then((m) => m.MpayDepositPage),
+    canActivate: [AuthGuard],
+  },
+  {
+    path: 'qr-deposit',
+    loadComponent: () => import('./qr-deposit/qr-deposit-payin.page').then((m) => m.QrDepositPayinPage),
+    canActivate: [AuthGuard],
+  },
+  {
+    path: 'user-transfer',
+    loadComponent: () => import('./user-transfer/user-transfer.page').then((m) => m.UserTransferPage),
+    canActivate: [AuthGuard],
+  },
+  // The guard leads on: no page may ever have the token in its address.
+  ...['qrdeposit/:qrtkn/:amount', 'qrdeposit-login/:qrtkn/:amount'].map((path) => ({
+    path,
+    canActivate: [QrDepositGuard],
+    children: [],
+  })),
+];

@@ -1,0 +1,26 @@
+import { TestBed } from '@angular/core/testing';
+import { startClient } from '../../../testing/core';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { UserTransferService } from './user-transfer.service';
+
+// The service loads it ahead, which must have ended before the test does.
+beforeAll(() => import('@ionic/angular/alert-controller'), 60_000);
+
+it('shows a code for its full time, and to nobody else', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date', 'performance'] });
+  startClient();
+  const transfers = TestBed.inject(UserTransferService);
+  transfers.setCode('001234');
+  vi.advanceTimersByTime(100_000);
+  transfers.setCode('005678');
+  vi.advanceTimersByTime(179_999);
+  expect(transfers.getCode()).toBe('005678');
+  vi.advanceTimersByTime(2);
+  expect(transfers.getCode()).toBeNull();
+
+  const session = TestBed.inject(AuthStateService);
+  await session.saveToken('a', 'b', 'c', 'd');
+  transfers.setCode('009012');
+  await session.saveToken(null, null, null, null);
+  expect(transfers.getCode()).toBeNull();
+});
