@@ -31,6 +31,9 @@ it('speaks without exclamation marks', () => {
 it('has a text in both languages for every key that the client uses', () => {
   const used = [...usedKeys()];
   expect(used).toContain('restricted-access.message');
-  expect(used.filter((key) => !(key in en))).toEqual([]);
+  // A number or word completes one that ends with a line.
+  const isKnown = (key: string) =>
+    key in en || (key.endsWith('_') && Object.keys(en).some((known) => known.startsWith(key)));
+  expect(used.filter((key) => !isKnown(key))).toEqual([]);
   expect(Object.keys(sr).sort()).toEqual(Object.keys(en).sort());
 });
