@@ -1,9 +1,11 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { BalanceService } from '../account/balance.service';
 import { AppConfig } from '../core/config/app-config';
+import { RoutePath } from '../core/navigation/route-path';
 import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
 import { MoneyComponent } from '../core/ui/money.component';
+import { openOwnPage } from './open-own-page';
 
 /** The signed-in user's money. A row appears once its amount is known, and follows every change. */
 @Component({
@@ -13,7 +15,15 @@ import { MoneyComponent } from '../core/ui/money.component';
     <dl>
       @if (balances.account(); as account) {
         <div>
-          <dt>{{ 'header.main_menu_bets' | translate }}</dt>
+          <dt>
+            @if (opensTransactions()) {
+              <button type="button" (click)="open(transactions)">
+                {{ 'header.main_menu_bets' | translate }}
+              </button>
+            } @else {
+              {{ 'header.main_menu_bets' | translate }}
+            }
+          </dt>
           <dd><wz-money [amount]="account.balance" /></dd>
         </div>
       }
@@ -38,6 +48,11 @@ export class BalancesComponent {
   /** A text key. */
   readonly reservedLabel = input.required<string>();
 
+  /** Whether a tap on the balance shows what has moved it. */
+  readonly opensTransactions = input(false, { transform: booleanAttribute });
+
+  protected readonly transactions = RoutePath.TRANSACTIONS;
+  protected readonly open = openOwnPage();
   protected readonly balances = inject(BalanceService);
   /** Only while all of it can be used: a part that is still blocked needs its conditions beside it. */
   protected readonly freeBet = computed(() => {

@@ -6,11 +6,13 @@ import { BalanceService } from '../account/balance.service';
 import { AppConfig } from '../core/config/app-config';
 import { ParameterHelper } from '../core/config/parameter-helper';
 import { ProviderService } from '../core/config/provider.service';
+import { RoutePath } from '../core/navigation/route-path';
 import { FreebetBonusInfo } from '../core/session/user-info';
 import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
 import { texts } from '../core/texts/texts';
 import { IconComponent } from '../core/ui/icon.component';
 import { MoneyComponent } from '../core/ui/money.component';
+import { openOwnPage } from './open-own-page';
 import { progressOf, Sentence, termsOf, withDecimals } from './free-bet-terms';
 
 /** Editions that have words of their own for the outside firm's slot games. */
@@ -33,6 +35,8 @@ export class FreeBetComponent {
   private readonly text = texts();
   private readonly money = new CurrencyFormatPipe();
 
+  protected readonly transactions = RoutePath.TRANSACTIONS;
+  protected readonly open = openOwnPage();
   protected readonly icons = { free: cashOutline, blocked: lockClosedOutline };
   protected readonly account = computed(() => {
     const account = this.balances.freeBetAccount();

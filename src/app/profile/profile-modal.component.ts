@@ -4,11 +4,13 @@ import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
 import { LoginService } from '../account/login.service';
+import { RoutePath } from '../core/navigation/route-path';
 import { joinLayers } from '../core/overlays/layers';
 import { SignedInUser } from '../core/session/signed-in-user';
 import { UserService } from '../core/session/user.service';
 import { BalancesComponent } from './balances.component';
 import { GiftsButtonComponent } from './gifts/gifts-button.component';
+import { openOwnPage } from './open-own-page';
 
 /** The card that drops down from the user's name in the desktop's top bar. */
 @Component({
@@ -23,6 +25,7 @@ export class ProfileModalComponent {
   readonly closeModal = output();
 
   private readonly loginService = inject(LoginService);
+  private readonly open = openOwnPage();
   private readonly users = inject(UserService);
   protected readonly userInfo = inject(SignedInUser).info;
   protected readonly loading = signal(true);
@@ -32,6 +35,11 @@ export class ProfileModalComponent {
       this.closeModal.emit();
     });
     void this.getUserInfo();
+  }
+
+  protected openProfile(): void {
+    this.open(RoutePath.TICKETS);
+    this.closeModal.emit();
   }
 
   protected logout(): void {

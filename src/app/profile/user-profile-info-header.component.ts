@@ -22,7 +22,7 @@ import { GiftsButtonComponent } from './gifts/gifts-button.component';
         <dd>{{ userInfo().code }}</dd>
       </div>
     </dl>
-    <wz-balances reservedLabel="profile_info.reserved" />
+    <wz-balances reservedLabel="profile_info.reserved" opensTransactions />
   `,
   styleUrl: './user-profile-info-header.component.css',
   changeDetection: ChangeDetectionStrategy.OnPush,

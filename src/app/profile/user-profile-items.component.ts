@@ -1,5 +1,4 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
-import { NavController } from '@ionic/angular/nav-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronForwardOutline from 'icons/chevron-forward-outline.svg';
 import { NavService } from '../core/navigation/nav.service';
@@ -7,7 +6,7 @@ import { RoutePath } from '../core/navigation/route-path';
 import { RouteTable } from '../core/navigation/route-table.service';
 import { UserInfo } from '../core/session/user-info';
 import { IconComponent } from '../core/ui/icon.component';
-import { ViewTypeService } from '../core/view/view-type.service';
+import { openOwnPage } from './open-own-page';
 import { PROFILE_MENU } from './profile-menu-entries';
 
 /** The menu of the player's own pages: on a phone on the profile page, on a desktop beside each of them. */
@@ -53,10 +52,9 @@ import { PROFILE_MENU } from './profile-menu-entries';
 export class UserProfileItemsComponent {
   readonly userInfo = input.required<UserInfo>();
 
-  private readonly navController = inject(NavController);
   private readonly routes = inject(RouteTable);
-  private readonly viewType = inject(ViewTypeService);
   protected readonly nav = inject(NavService);
+  protected readonly open = openOwnPage();
   protected readonly chevronForward = chevronForwardOutline;
   protected readonly entries = computed(() =>
     PROFILE_MENU.filter(
@@ -69,14 +67,5 @@ export class UserProfileItemsComponent {
     return route === RoutePath.PAYMENTS
       ? this.nav.isUserPaymentsSelected()
       : this.nav.currentOf(route) === 'page';
-  }
-
-  /**
-   * On a desktop the menu stays beside its pages, and each of them starts anew: the page stack would keep a typed
-   * password, and old lists.
-   */
-  protected open(route: string): void {
-    if (this.viewType.isViewTypeMobile()) void this.navController.navigateForward(route);
-    else if (this.nav.currentOf(route) !== 'page') void this.navController.navigateRoot(route);
   }
 }
