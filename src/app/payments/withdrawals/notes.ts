@@ -10,6 +10,11 @@ type Text = (key: string) => string;
 
 const strong = (texts: readonly string[]): Note[] => texts.map((text) => ({ text, isStrong: true }));
 
+const staysOnAccount = (text: Text): Note[] =>
+  isParameterOn('ENABLE_WITHDRAWAL_WITHOUT_BLOCKING_FUNDS')
+    ? [{ text: text('withdrawal.enableWithdrawalWithoutBlockingFunds') }]
+    : [];
+
 /** What explains a withdrawal to a bank account. `infos` are the operator's own texts. */
 export function bankNotes(text: Text, infos: readonly string[]): Note[] {
   const { instanceCode } = AppConfig.properties;
@@ -45,15 +50,24 @@ export function bankNotes(text: Text, infos: readonly string[]): Note[] {
 
 /** The same for cash in a betting shop. */
 export function shopNotes(text: Text, infos: readonly string[]): Note[] {
-  const staysOnAccount = isParameterOn('ENABLE_WITHDRAWAL_WITHOUT_BLOCKING_FUNDS')
-    ? [{ text: text('withdrawal.enableWithdrawalWithoutBlockingFunds') }]
-    : [];
   if (!isParameterOn('ZORB_WITHDRAWAL_FROM_OTHER_LOCATION'))
-    return [...staysOnAccount, { text: text('profile_withdrawal.info_text') }, ...strong(infos)];
+    return [...staysOnAccount(text), { text: text('profile_withdrawal.info_text') }, ...strong(infos)];
   const notes = ['withdrawal_on_betting_shop.first_note', 'withdrawal_on_betting_shop.second_note'].map(text);
   return [
-    ...staysOnAccount,
+    ...staysOnAccount(text),
     { text: text('withdrawal_on_betting_shop.message') },
     ...strong([...notes, ...infos]),
+  ];
+}
+
+/** The same for cash at a partner's. */
+export function partnerNotes(text: Text, most: number | null | undefined): Note[] {
+  const limit = text('withdrawal_ackrila_info')
+    .replace('{0}', String(most))
+    .replace('{1}', AppConfig.ccyForDisplay);
+  return [
+    ...staysOnAccount(text),
+    { text: text('profile_withdrawal.info_text') },
+    ...(most ? [{ text: limit }] : []),
   ];
 }

@@ -29,6 +29,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
       display: grid;
       gap: var(--vx-space-3);
       padding: var(--vx-space-4);
+      background: var(--vx-surface-overlay);
     }
 
     h2,

@@ -38,7 +38,7 @@ export interface WithdrawalOutcome {
   message?: string | null;
   /** The reason of a refusal, where it has a number. */
   code?: unknown;
-  /** What the page makes of it, before the player reads the message. */
+  /** What the page makes of it when it is accepted, before the player reads the message. */
   take?: () => void;
 }
 
@@ -94,7 +94,8 @@ export class WithdrawalService {
       if (!outcome) return null;
       this.forget();
       outcome.take?.();
-      const message = outcome.message || this.text('global.error');
+      const without = outcome.take ? 'withdrawal_request_send' : 'global.error';
+      const message = outcome.message || this.text(without);
       const isVerified = outcome.code !== NOT_VERIFIED;
       return { header: this.header(), message, open: isVerified ? undefined : this.tellNotVerified };
     },
@@ -150,7 +151,7 @@ export class WithdrawalService {
       const reply = await send(this.withdrawalRequest(order, requestUuid));
       if (reply.status === 'ERROR') return { code: Number(reply.code), message: reply.msg };
       return {
-        message: reply.msg || this.text('withdrawal_request_send'),
+        message: reply.msg,
         take: () => {
           accepted(reply);
         },

@@ -14,6 +14,17 @@ export const withdrawalRoutes: Routes = [
       import('./payout-betting-shop/payout-betting-shop.page').then((m) => m.PayoutBettingShopPage),
     canActivate: [AuthGuard],
   },
+  {
+    path: 'dazizeravu-withdrawal',
+    loadComponent: () =>
+      import('./ackrila-withdrawal/ackrila-withdrawal.page').then((m) => m.AckrilaWithdrawalPage),
+    canActivate: [AuthGuard],
+  },
+  {
+    path: 'mpay-withdrawal',
+    loadComponent: () => import('./mpay-withdrawal/mpay-withdrawal.page').then((m) => m.MpayWithdrawalPage),
+    canActivate: [AuthGuard],
+  },
 ];
 
 /** For visitors too. */
