@@ -3,11 +3,9 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UserSteps } from '../../../core/analytics/user-steps';
-import { AppConfig } from '../../../core/config/app-config';
 import { FieldComponent } from '../../../core/forms/field.component';
 import { DIGITS } from '../../../core/forms/typing';
 import { KeptAnswer } from '../../../core/http/kept-answer';
-import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PlatformTime } from '../../../core/platform-time';
 import { PaymentPage } from '../../../frame/payment-page.component';
@@ -15,6 +13,7 @@ import { depositControls, limitsBy } from '../../../payments/deposit-controls';
 import { DepositFormComponent } from '../../../payments/deposit-form.component';
 import { LastPaymentsComponent, Payment } from '../../../payments/last-payments.component';
 import { MpayDeposits } from '../../../payments/mpay-deposits.service';
+import { MpayHelpComponent } from '../../../payments/mpay-help/mpay-help.component';
 import { MpayDepositRequest, MPayService } from '../../../payments/mpay.service';
 import { pageInFront } from '../../../payments/page-in-front';
 
@@ -33,6 +32,7 @@ const mpayLimits = limitsBy('ZORB_MIN_MPAY_DEPOSIT_AMOUNT', 'ZORB_MAX_MPAY_DEPOS
     FieldComponent,
     IonButton,
     LastPaymentsComponent,
+    MpayHelpComponent,
     PaymentPage,
     TranslatePipe,
   ],
@@ -60,11 +60,7 @@ const mpayLimits = limitsBy('ZORB_MIN_MPAY_DEPOSIT_AMOUNT', 'ZORB_MAX_MPAY_DEPOS
         <p>{{ 'mpay.amount.profile' | translate }}</p>
         <p>{{ 'mpay.amount.profile.1' | translate }}</p>
         <p>{{ 'mpay.amount.profile.2' | translate }}</p>
-        @if (config.icParams['externalLinks.mpayHelpPayin']; as help) {
-          <button type="button" class="text-button" (click)="browser.openOperatorPage(help, 'mpay.help')">
-            {{ 'mpay.help' | translate }}
-          </button>
-        }
+        <wz-mpay-help way="payin" />
       </div>
 
       @if (requests.value(); as payments) {
@@ -101,10 +97,8 @@ export class MpayDepositPage {
   private readonly page = pageInFront();
   private readonly steps = inject(UserSteps);
   private readonly time = inject(PlatformTime);
-  protected readonly browser = inject(InAppBrowserService);
   protected readonly deposits = inject(MpayDeposits);
 
-  protected readonly config = AppConfig;
   protected readonly digits = DIGITS;
   protected readonly limits = computed(mpayLimits);
   protected readonly requests = new KeptAnswer<MpayDepositRequest[]>();
