@@ -7,6 +7,7 @@ export * as personalData from './people/personal-data';
 export * as identity from './people/identity';
 export * as mails from './people/mails';
 export * as gifts from './people/gifts';
+export * as limits from './people/limits';
 export * as notifications from './people/notifications';
 export * as pushes from './people/pushes';
 export * as settings from './people/settings';

@@ -5,6 +5,7 @@ import { Clock } from './clock';
 import { Configuration } from './configuration';
 import { Gifts } from './people/gifts';
 import { Identity } from './people/identity';
+import { Limits } from './people/limits';
 import { Movements } from './money/movements';
 import { Past } from './people/past';
 import { Orders } from './money/orders';
@@ -66,6 +67,7 @@ export class World {
   readonly registrations = new Registrations(this);
   readonly passwords = new Passwords(this);
   readonly gifts = new Gifts(this);
+  readonly limits = new Limits(this);
   readonly poker = new Poker(this);
 
   readonly offer: Offer;

@@ -63,8 +63,9 @@ const timeOf = ({ createdTime }: Order): string =>
 const listed = (firm: CardFirm) =>
   forPlayer(({ world, player }) => world.orders.of(player, firm).map(asRequest));
 
-/** What the platform's own limits for cards let pass. */
-function isAllowed({ configuration }: World, amount: number): boolean {
+/** What the platform's own limits for cards let pass, and those of the player. */
+function isAllowed({ configuration, limits }: World, player: Player, amount: number): boolean {
+  if (limits.againstDeposit(player, amount, 'en')) return false;
   const [least, most] = ['ZORB_MIN_EMS_REQUEST_AMOUNT', 'ZORB_MAX_EMS_REQUEST_AMOUNT'].map((name) =>
     Number(configuration.parameter(name) ?? NaN),
   ) as [number, number];
@@ -78,8 +79,12 @@ function orderAtMonri(call: Call & { player: Player }): MonriFormData {
   const { world, query, player } = call;
   const amount = Number(query.amount);
   const say = (text: Words) => wordsIn(languageOf(query.locale), text).replace('#', inMoney(MOST_AT_MONRI));
-  if (amount > MOST_AT_MONRI) throw new Refusal(500, 'Limit', { order_info: say(words.limit) });
-  if (!isAllowed(world, amount)) throw new Refusal(500, 'Amount', { order_info: say(words.amount) });
+  const limit =
+    amount > MOST_AT_MONRI
+      ? say(words.limit)
+      : world.limits.againstDeposit(player, amount, languageOf(query.locale));
+  if (limit) throw new Refusal(500, 'Limit', { order_info: limit });
+  if (!isAllowed(world, player, amount)) throw new Refusal(500, 'Amount', { order_info: say(words.amount) });
 
   const order = open(call, 'monri', amount);
   const { info, form } = player;
@@ -112,7 +117,7 @@ function orderAtMonri(call: Call & { player: Player }): MonriFormData {
 
 function orderOnHostedPage(call: Call & { player: Player }): PaymentOrderReply {
   const amount = Number(call.params.amount);
-  if (!isAllowed(call.world, amount)) return { betResponse: { zorbResponseStatus: 'ERROR' } };
+  if (!isAllowed(call.world, call.player, amount)) return { betResponse: { zorbResponseStatus: 'ERROR' } };
   const order = open(call, 'hosted', amount);
   const back = `${order.site}/payment-card?reqUuid=${order.uuid}`;
   const fields = {
@@ -137,7 +142,7 @@ function orderOnHostedPage(call: Call & { player: Player }): PaymentOrderReply {
 /** The amount, the channel and the promotion code, which may be empty. */
 function orderAtAsoft(call: Call & { player: Player }): Record<'ZorbResponse', ZorbResponse<AsoftInitData>> {
   const amount = Number((call.params['*'] ?? '').split('/')[0]);
-  if (!isAllowed(call.world, amount)) {
+  if (!isAllowed(call.world, call.player, amount)) {
     const message = wordsIn(languageOf(call.query.locale), words.amount);
     return { ZorbResponse: { zorbResponseStatus: 'ERROR', message } };
   }
@@ -170,7 +175,7 @@ function payWithCardData(call: Call & { player: Player }): ZorbResponse<MotoPaym
     orders.payLater(order);
     return { zorbResponseStatus: 'OK', data: { result: 'PENDING' } };
   }
-  if (cardNumber !== DINACARDS.paid || isExpired || !isAllowed(call.world, amount)) {
+  if (cardNumber !== DINACARDS.paid || isExpired || !isAllowed(call.world, call.player, amount)) {
     orders.refuse(order);
     return { zorbResponseStatus: 'ERROR', data: { result: 'NOT CAPTURED', responsecode: '51' } };
   }

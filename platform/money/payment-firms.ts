@@ -52,7 +52,12 @@ function decide({ world, params, body, reply }: Call): unknown {
   const fields = body as Partial<Record<string, string>>;
   const player = whoIs(world, fields.player);
   const amount = Number(fields.amount);
-  const isPaid = fields.decision === 'pay' && amount > 0 && player !== undefined && firm !== undefined;
+  const isPaid =
+    fields.decision === 'pay' &&
+    amount > 0 &&
+    player !== undefined &&
+    firm !== undefined &&
+    !world.limits.againstDeposit(player, amount, 'en');
   // A page that is sent twice pays once.
   if (isPaid) {
     world.orders.once(fields.order, () => {

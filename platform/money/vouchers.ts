@@ -20,6 +20,7 @@ const words = {
   amount: ['Enter what the voucher is worth.', 'Unesite vrednost vaučera.'],
   refused: ['This voucher is not valid.', 'Ovaj vaučer nije važeći.'],
   spent: ['This voucher has been used already.', 'Ovaj vaučer je već iskorišćen.'],
+  limit: ['This is more than the limit that you have set.', 'Ovo je više od limita koji ste postavili.'],
   paid: ['# is on your account.', '# je na vašem računu.'],
 } satisfies Record<string, Words>;
 
@@ -41,6 +42,7 @@ export class Vouchers {
   activate(player: Player, { channel, code, amount = WORTH, complaint }: Voucher): [Words, number?] {
     if (complaint) return [words[complaint]];
     if (code.endsWith('0')) return [words.refused];
+    if (this.world.limits.againstDeposit(player, amount, 'en')) return [words.limit];
     const name = `${channel} ${code}`;
     if (this.spent.has(name)) return [words.spent];
     this.spent.add(name);

@@ -146,6 +146,8 @@ export class PayIns {
       const held = purse === 'freeBets' ? player.freeBets - blockedOf(player) : player.balance;
       const missing = slip.stake - held;
       if (missing > 0 && purse === 'freeBets') this.refuse(language, 'noFreeBet');
+      const limit = purse === 'balance' ? this.world.limits.againstStake(player, slip.stake, language) : null;
+      if (limit) throw new NotTaken(limit, { messageCode: codes.general });
       if (missing > 0)
         throw new NotTaken(say(language, 'tooPoor', inMoney(missing)), { messageCode: codes.tooPoor });
       this.world.accounts.book(player, purse, -slip.stake, { ticket: read.uuid });

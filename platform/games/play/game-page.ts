@@ -14,6 +14,7 @@ const words = {
   won: ['You won', 'Dobitak'],
   lost: ['No win this time', 'Ovog puta bez dobitka'],
   refused: ['Your balance is too low for this stake', 'Stanje nije dovoljno za ovaj ulog'],
+  limited: ['You have reached a limit that you have set', 'Dostigli ste limit koji ste postavili'],
   failed: ['That did not work. Try again', 'Nije uspelo. Pokušajte ponovo'],
   lobby: ['Back to the lobby', 'Nazad u lobi'],
   limit: ['Limit', 'Limit'],
@@ -66,7 +67,7 @@ const script = `
       show(balance ?? game.balance - stake + win);
       told.textContent = win > 0 ? game.words.won + ' ' + money(win) : game.words.lost;
     } catch ({ status }) {
-      told.textContent = status === 409 ? game.words.refused : game.words.failed;
+      told.textContent = status === 409 ? game.words.refused : status === 403 ? game.words.limited : game.words.failed;
     }
     reels.className = '';
     button.disabled = false;
@@ -109,7 +110,13 @@ export function gamePage({ request }: Call, opened: Opened): string {
     session: player ? session : null,
     balance: player?.balance ?? 1000,
     symbols: SYMBOLS,
-    words: { won: say('won'), lost: say('lost'), refused: say('refused'), failed: say('failed') },
+    words: {
+      won: say('won'),
+      lost: say('lost'),
+      refused: say('refused'),
+      limited: say('limited'),
+      failed: say('failed'),
+    },
   };
   const bridge = { NS7: ns7, DEZAV: dezav }[game.provider] ?? '';
   const limit = table && `${say('limit')} ${String(table.limitMin)}–${String(table.limitMax)} EUR`;

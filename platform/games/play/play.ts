@@ -70,6 +70,7 @@ function play(world: World, body: unknown): object {
   const game = world.casino.all.find((game) => game.gid === gid);
   if (!player || !game) throw new Refusal(401, 'No such player');
   if (player.balance < stake) throw new Refusal(409, 'Not enough money');
+  if (world.limits.againstStake(player, stake, 'en')) throw new Refusal(403, 'Above a limit of the player');
   const { provider, gameId: application, gameName: applicationName } = game;
   const { reels, win: paid } = spin(stake, planned);
   const at = world.clock.now();

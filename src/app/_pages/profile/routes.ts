@@ -31,6 +31,11 @@ export const profileRoutes: Routes = [
     canActivate: [AuthGuard],
   },
   {
+    path: 'user-limits',
+    loadComponent: () => import('./user-limits/user-limits.page').then((m) => m.UserLimitsPage),
+    canActivate: [AuthGuard],
+  },
+  {
     path: 'user-settings',
     loadComponent: () => import('./user-settings/user-settings.page').then((m) => m.UserSettingsPage),
     canActivate: [AuthGuard],
