@@ -2,6 +2,7 @@ import { Route, Routes } from '@angular/router';
 import type { VoucherKind } from '../../payments/vouchers/vouchers';
 import { AuthGuard } from '../../routing/auth.guard';
 import { QrDepositGuard } from '../../routing/qr-deposit.guard';
+import type { ConfiguredPageData } from './configured/configured.page';
 
 const voucher = (path: string, kind: VoucherKind): Route => ({
   path,
@@ -30,6 +31,41 @@ export const otherPaymentRoutes: Routes = [
   {
     path: 'user-transfer',
     loadComponent: () => import('./user-transfer/user-transfer.page').then((m) => m.UserTransferPage),
+    canActivate: [AuthGuard],
+  },
+  {
+    path: 'generate-tan',
+    loadComponent: () => import('./generate-tan/generate-tan.page').then((m) => m.GenerateTanPage),
+    canActivate: [AuthGuard],
+  },
+  {
+    path: 'a-voucher',
+    loadComponent: () => import('./a-voucher/a-voucher.page').then((m) => m.AVoucherPage),
+    canActivate: [AuthGuard],
+  },
+  // One wallet under two names: the operator's brand decides which one the menu leads to.
+  ...['v-cash', 't-cash'].map((path) => ({
+    path,
+    loadComponent: () => import('./v-cash/v-cash.page').then((m) => m.REzuzPage),
+    canActivate: [AuthGuard],
+  })),
+  {
+    path: 'tizi',
+    loadComponent: () => import('./tizi-transfer/tizi-transfer.page').then((m) => m.TiziTransferPage),
+    canActivate: [AuthGuard],
+  },
+  {
+    path: 'ips-scan',
+    loadComponent: () => import('./spine-pay/spine-pay.page').then((m) => m.SpinePayPage),
+    canActivate: [AuthGuard],
+  },
+  {
+    path: 'payin-bank-account',
+    loadComponent: () => import('./configured/configured.page').then((m) => m.ConfiguredPage),
+    data: {
+      heading: 'profile.payin_bank_account',
+      parameter: 'externalLinks.payinBankAccount',
+    } satisfies ConfiguredPageData,
     canActivate: [AuthGuard],
   },
   // The guard leads on: no page may ever have the token in its address.
