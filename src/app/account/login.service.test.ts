@@ -53,6 +53,14 @@ it('sends a name and password as typed, once', () => {
   expect(request.request.headers.get('Content-Type')).toContain('application/x-www-form-urlencoded');
 });
 
+it('names the device to which pushes come, at the login and at the end of the session', () => {
+  localStorage.setItem('push-token', 'a:b');
+  expect(new URLSearchParams(signIn().request.body as string).get('fcm_token')).toBe('a:b');
+  login.logout();
+  const request = http.expectOne(({ url }) => url.endsWith('/logout.html'));
+  expect(request.request.params.get('fcm_token')).toBe('a:b');
+});
+
 it.each([
   [{ status: 1 }, 'login.user_not_activated'],
   [{ status: '2' }, 'login.bad_instance_code'],

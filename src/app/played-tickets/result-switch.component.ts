@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, input } from '@an
 import { Overlays } from '../core/overlays/overlays.service';
 import { texts } from '../core/texts/texts';
 import { SwitchComponent } from '../core/ui/switch.component';
-import { FcmService } from '../notifications/fcm.service';
+import { PushService } from '../notifications/push/push.service';
 import { hasResultAhead } from '../notifications/push/result-topics';
 import { ResultsNotificationService } from '../notifications/push/results-notification.service';
 import { ITicket, TicketStatusMatch } from './played-ticket';
@@ -25,7 +25,7 @@ export class ResultSwitchComponent {
   readonly matches = input.required<TicketStatusMatch[]>();
   readonly label = input<string>();
 
-  private readonly fcm = inject(FcmService);
+  private readonly pushes = inject(PushService);
   private readonly overlays = inject(Overlays);
   private readonly text = texts();
   protected readonly results = inject(ResultsNotificationService);
@@ -35,7 +35,7 @@ export class ResultSwitchComponent {
     () =>
       this.ahead().length > 0 &&
       this.results.isResultsNotificationEnabled() &&
-      this.fcm.showMatchResultNotificationIcon(),
+      this.pushes.showMatchResultNotificationIcon(),
   );
   /** What has ended can't be switched on any more, so it doesn't count. */
   protected readonly isOn = computed(() =>
@@ -45,7 +45,7 @@ export class ResultSwitchComponent {
   protected readonly change = async (isWanted: boolean): Promise<void> => {
     const [ticket, matches] = [this.ticket(), this.matches()];
     // The player reads why when none can come.
-    if (isWanted && !this.fcm.isNotificationsEnabled() && !(await this.fcm.allowPushes())) return;
+    if (isWanted && !this.pushes.isNotificationsEnabled() && !(await this.pushes.allowPushes())) return;
     const isDone = isWanted
       ? await this.results.subscribeMatchesForNotification(ticket, matches)
       : await this.results.unsubscribeMatchesForNotification(ticket, matches);

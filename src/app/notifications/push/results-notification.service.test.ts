@@ -6,7 +6,7 @@ import { playedMatch, playedTicket } from '../../../testing/played-ticket';
 import { DeviceStore } from '../../core/device/device-store';
 import { DeviceKey } from '../../core/device/stored-keys';
 import { PaidInSlips } from '../../ticket/pay-in/paid-in-slips.service';
-import { FcmService } from '../fcm.service';
+import { PushService } from './push.service';
 import { getDayString } from './result-topics';
 import { ResultsNotificationService } from './results-notification.service';
 
@@ -37,13 +37,13 @@ beforeEach(() => {
     asked(way, topics);
     return Promise.resolve(topics.filter((topic) => takes(topic)));
   };
-  const fcm = {
+  const pushes = {
     getToken: () => Promise.resolve(token),
     subscribeTopics: take('subscribe'),
     unsubscribeTopics: take('unsubscribe'),
   };
   http = startClient({ icParams: { zorb2ResultsNotificationEnabled: 'true' } }, [
-    { provide: FcmService, useValue: fcm },
+    { provide: PushService, useValue: pushes },
   ]);
 });
 

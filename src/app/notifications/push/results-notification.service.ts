@@ -8,7 +8,7 @@ import { StoredMarks } from '../../offer/favorites/stored-marks';
 import { isTicket, ITicket, MissingTicket, TicketStatusMatch } from '../../played-tickets/played-ticket';
 import { SettingsService } from '../../profile/settings.service';
 import { PaidInSlips } from '../../ticket/pay-in/paid-in-slips.service';
-import { FcmService } from '../fcm.service';
+import { PushService } from './push.service';
 import {
   convertMapToToken,
   convertTokenToMap,
@@ -31,7 +31,7 @@ const GRACE = 10_800;
 /** Lets the results of matches on played tickets be pushed to this device, and remembers which. */
 @Injectable({ providedIn: 'root' })
 export class ResultsNotificationService {
-  private readonly fcm = inject(FcmService);
+  private readonly pushes = inject(PushService);
   private readonly paidIn = inject(PaidInSlips);
   private readonly settings = inject(SettingsService);
   private readonly time = inject(PlatformTime);
@@ -62,7 +62,7 @@ export class ResultsNotificationService {
 
   /** Unless the player has switched results off. */
   async subscribeTicketForResNotifications(uuid: string): Promise<void> {
-    const token = this.isResultsNotificationEnabled() ? await this.fcm.getToken() : null;
+    const token = this.isResultsNotificationEnabled() ? await this.pushes.getToken() : null;
     if (token === null) return;
     const [reply, settings] = await Promise.all([
       firstValueFrom(this.users.getTicketByUuid<ITicket | MissingTicket>(uuid)),
@@ -79,7 +79,7 @@ export class ResultsNotificationService {
     await this.matches.ready;
     const ahead = matches.filter(hasResultAhead);
     const topics = ahead.flatMap((match) => wantedTopics(this.matches.value, ticket, match));
-    const confirmed = await this.ask(topics, (names) => this.fcm.subscribeTopics(names));
+    const confirmed = await this.ask(topics, (names) => this.pushes.subscribeTopics(names));
     this.matches.change((held) => withTopics(held, confirmed));
     return ahead.every((match) => this.isMatchSubscribedForNotifications(ticket, match));
   }
@@ -97,7 +97,7 @@ export class ResultsNotificationService {
   }
 
   private async unsubscribe(topics: ResultTopic[]): Promise<void> {
-    const confirmed = await this.ask(topics, (names) => this.fcm.unsubscribeTopics(names));
+    const confirmed = await this.ask(topics, (names) => this.pushes.unsubscribeTopics(names));
     this.matches.change((held) => withoutTopics(held, confirmed));
   }
 

@@ -3,7 +3,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { from, map, switchMap } from 'rxjs';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { SwitchComponent } from '../../../core/ui/switch.component';
-import { FcmService } from '../../../notifications/fcm.service';
+import { PushService } from '../../../notifications/push/push.service';
 import { ResultsNotificationService } from '../../../notifications/push/results-notification.service';
 import { NotificationSettings, SettingsService } from '../../../profile/settings.service';
 import { savedSettings } from './saved-settings';
@@ -36,7 +36,7 @@ const allKinds = (isDisabled: boolean): Required<NotificationSettings> => ({
         @for (row of rows(); track row.kind) {
           <wz-switch
             [isOn]="!wanted()[row.kind]"
-            [isDisabled]="!fcm.isNotificationsEnabled()"
+            [isDisabled]="!pushes.isNotificationsEnabled()"
             [change]="row.change"
           >
             {{ row.label | translate }}
@@ -49,12 +49,12 @@ const allKinds = (isDisabled: boolean): Required<NotificationSettings> => ({
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PushSettingsComponent {
-  protected readonly fcm = inject(FcmService);
+  protected readonly pushes = inject(PushService);
   private readonly results = inject(ResultsNotificationService);
   private readonly service = inject(SettingsService);
 
   protected readonly settings = savedSettings<Required<NotificationSettings>>({
-    isOpen: () => this.fcm.isNotificationsEnabled(),
+    isOpen: () => this.pushes.isNotificationsEnabled(),
     load: () =>
       this.token().pipe(
         switchMap((token) => this.service.getNotificationSettings(token)),
@@ -88,17 +88,17 @@ export class PushSettingsComponent {
 
   /** Whoever lets pushes through for the first time gets all kinds. */
   protected readonly changeAll = async (isOn: boolean): Promise<void> => {
-    if (this.fcm.isNotificationsEnabled()) {
+    if (this.pushes.isNotificationsEnabled()) {
       await this.settings.change(allKinds(!isOn));
       return;
     }
     this.isAsking.set(true);
-    await this.fcm.allowPushes();
+    await this.pushes.allowPushes();
     this.isAsking.set(false);
   };
 
   private token() {
-    return from(this.fcm.getToken()).pipe(
+    return from(this.pushes.getToken()).pipe(
       map((token) => {
         if (token === null) throw new Error('This device has no push token');
         return token;

@@ -23,9 +23,7 @@ export class VibrationSettingsComponent {
   protected readonly isOn = signal(false);
 
   constructor() {
-    void this.vibration.getVibrationSettings().then((setting) => {
-      this.isOn.set(setting ?? false);
-    });
+    void this.load();
   }
 
   protected readonly change = async (isOn: boolean): Promise<void> => {
@@ -33,4 +31,10 @@ export class VibrationSettingsComponent {
     await this.vibration.saveUserVibrationSettings(isOn);
     if (isOn) this.vibration.vibrateOnce();
   };
+
+  private async load(): Promise<void> {
+    // It is on at first, which a page that the visit starts with would come too early for.
+    await this.vibration.initVibrationSettings();
+    this.isOn.set((await this.vibration.getVibrationSettings()) ?? false);
+  }
 }
