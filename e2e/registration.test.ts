@@ -142,6 +142,16 @@ it('says what has become of a first form without an answer, and tells the platfo
   const { email } = somebody();
   const page = await road.open('/registration?a_aid=partner7%23spring');
   await fillInFirst(page, email);
+
+  const last = field(page, 'Password again');
+  await last.focus();
+  const phone = page.viewportSize() ?? { width: 0, height: 0 };
+  // The keyboard opens.
+  await page.setViewportSize({ ...phone, height: 400 });
+  await last.click({ trial: true });
+  expect(await last.evaluate((input) => input.getBoundingClientRect().bottom)).toBeLessThan(400 - 56);
+  await page.setViewportSize(phone);
+
   await road.control('interfere', { path: '/zorb/register/first-step.html', status: 0, done: true });
   await confirm(page).click();
   await told(page, /Look for our mail/).waitFor();

@@ -8,19 +8,14 @@ it('wants both controls equal', () => {
   expect(FormMatchValidators.emailMatchValidator('email', 'reEmail')(group)).toBeNull();
 });
 
-describe('the age', () => {
-  beforeEach(() => vi.useFakeTimers({ now: new Date(2026, 5, 15) }));
-  afterEach(() => vi.useRealTimers());
-
-  it.each([
-    ['2008-06-15', true],
-    ['2008-06-16', false],
-    ['2008-07-01', false],
-    ['1980-12-31', true],
-    ['', false],
-    [null, false],
-  ])('born on %o: may play %j', (birth, allowed) => {
-    const errors = FormMatchValidators.dateOfBirthValidator(new FormControl(birth));
-    expect(errors === null).toBe(allowed);
-  });
+it.each([
+  ['2008-06-15', true],
+  ['2008-06-16', false],
+  ['2008-07-01', false],
+  ['1980-12-31', true],
+  ['', false],
+  [null, false],
+])('on 15 June 2026, lets whoever is born on %o play: %j', (birth, allowed) => {
+  const validator = FormMatchValidators.dateOfBirthValidator(() => new Date(2026, 5, 15));
+  expect(validator(new FormControl(birth)) === null).toBe(allowed);
 });

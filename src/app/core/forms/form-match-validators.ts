@@ -1,4 +1,4 @@
-import { AbstractControl, ValidationErrors, ValidatorFn } from '@angular/forms';
+import { AbstractControl, ValidatorFn } from '@angular/forms';
 
 const differ = (group: AbstractControl, a: string, b: string): boolean =>
   group.get(a)?.value !== group.get(b)?.value;
@@ -20,12 +20,13 @@ export const FormMatchValidators = {
    * Whoever turns 18 today may play. The control holds a day, as "2008-06-15": as a moment it would be another day
    * in some time zones.
    */
-  dateOfBirthValidator: ({ value }: AbstractControl<string | null>): ValidationErrors | null =>
-    value && value <= latestBirthOfAdults() ? null : { noDateOfBirthMatch: true },
+  dateOfBirthValidator:
+    (today: () => Date): ValidatorFn =>
+    ({ value }: AbstractControl<string | null>) =>
+      value && value <= latestBirthOfAdults(today()) ? null : { noDateOfBirthMatch: true },
 };
 
-function latestBirthOfAdults(): string {
-  const today = new Date();
+function latestBirthOfAdults(today: Date): string {
   const [year, month, day] = [today.getFullYear() - ADULT, today.getMonth() + 1, today.getDate()];
   return [year, month, day].map((part) => String(part).padStart(2, '0')).join('-');
 }

@@ -78,6 +78,7 @@ const LONGEST_CHECK = 5000;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '(window:resize)': 'keepInView()' },
 })
 export class FormComponent {
   readonly group = input.required<FormGroup>();
@@ -119,6 +120,12 @@ export class FormComponent {
     group.markAllAsTouched();
     if (group.pending && !isWrong(group)) this.sendOnceChecked(group);
     else this.sendUnlessWrong();
+  }
+
+  /** The keyboard of a phone has opened: it may cover the field that it is for. */
+  protected keepInView(): void {
+    const field = document.activeElement;
+    if (this.form().nativeElement.contains(field)) field?.scrollIntoView({ block: 'nearest' });
   }
 
   private sendOnceChecked(group: FormGroup): void {

@@ -12,6 +12,7 @@ import { FieldComponent } from '../../../core/forms/field.component';
 import { FormMatchValidators } from '../../../core/forms/form-match-validators';
 import { FormComponent } from '../../../core/forms/form.component';
 import { SelectFieldComponent } from '../../../core/forms/select-field.component';
+import { PlatformTime } from '../../../core/platform-time';
 import type { UserForm } from '../../../core/session/user-info';
 import { texts } from '../../../core/texts/texts';
 import { DIGITS, LETTERS_AND_DIGITS, readPersonalNumber } from '../../../registration/personal-number';
@@ -57,6 +58,7 @@ export class FinishRegistrationComponent implements OnInit {
 
   private readonly registration = inject(RegistrationService);
   private readonly text = texts();
+  private readonly time = inject(PlatformTime);
   private readonly translate = inject(TranslateService);
   protected readonly steps = inject(RegistrationSteps);
 
@@ -70,7 +72,7 @@ export class FinishRegistrationComponent implements OnInit {
   protected readonly controls = {
     country: typed(),
     personalNumber: typed(),
-    dateOfBirth: typed(FormMatchValidators.dateOfBirthValidator),
+    dateOfBirth: typed(FormMatchValidators.dateOfBirthValidator(() => this.time.date())),
     gender: typed(),
     city: typed(),
     zip: typed(DIGITS_ONLY),
