@@ -101,6 +101,18 @@ it('says at Monri what the platform has against an order, and what the form has'
   await send(page).click();
   await form(page).getByText('The least deposit is 5.00 EUR.').waitFor();
   expect(orders('monri')).toEqual([]);
+
+  // An answer that comes behind another page opens nothing there, nor later.
+  await amount(page).fill('5');
+  await road.control('interfere', { path: '/zorb/bank/payin.json', delay: 1000 });
+  const answer = page.waitForResponse(/bank\/payin/);
+  await send(page).click();
+  await page.getByRole('link', { name: 'Card', exact: true }).click();
+  await page.waitForURL('**/home');
+  await answer;
+  await page.goBack();
+  await send(page).waitFor();
+  expect([orders('monri'), await page.locator('wz-firm-page').count()]).toEqual([['open'], 0]);
 });
 
 it.each([

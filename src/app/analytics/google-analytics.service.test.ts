@@ -46,7 +46,7 @@ const tell: UserSteps['tell'] = (step) => {
   TestBed.inject(UserSteps).tell(step);
 };
 
-it('hears what was told before it was loaded, and sends only what the operator has listed', () => {
+it('hears what was told before it was loaded, and sends only what the operator has listed', async () => {
   start('phone');
   tell({ kind: 'match opened', match, ...fromTop });
   tell({ kind: 'phone tapped', phoneNumber: '0800' });
@@ -60,6 +60,12 @@ it('hears what was told before it was loaded, and sends only what the operator h
       eventValue: location.href,
     },
   ]);
+
+  start('failed');
+  TestBed.inject(GoogleAnalyticsService).initialize();
+  tell({ kind: 'deposit failed' });
+  await settled();
+  expect(pushed()).toMatchObject([{ eventCategory: 'deposit payment', eventLabel: 'new deposit' }]);
 
   start(EVENTS, '');
   TestBed.inject(GoogleAnalyticsService).initialize();

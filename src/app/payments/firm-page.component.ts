@@ -1,4 +1,13 @@
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import {
+  afterNextRender,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+  output,
+  signal,
+} from '@angular/core';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IframeComponent } from '../core/outside/iframe.component';
@@ -51,6 +60,9 @@ export class FirmPageComponent {
   protected readonly isThere = signal(false);
 
   constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // The bar with the way back may be scrolled away, and below this nothing scrolls.
+    afterNextRender(() => void host.closest('ion-content')?.scrollToTop());
     joinLayers(() => {
       this.closed.emit();
     });
