@@ -65,9 +65,12 @@ it('confirms a deposit from a phone by the code that it was sent, within five mi
 
   await ask();
   await confirm.waitFor();
+  const failed = () => road.world.tags.given.filter(({ what }) => what.includes('"failed"')).length;
+  const before = failed();
   road.world.clock.jump(300_001);
   await page.getByRole('button', { name: 'Reload' }).click();
   await confirm.waitFor({ state: 'detached' });
+  await expect.poll(failed).toBe(before + 1);
 });
 
 it('pays in by a code that the betting shop takes the money for', async () => {

@@ -36,6 +36,19 @@ async function readAlert(page: Page, text: string): Promise<void> {
   await alert.waitFor({ state: 'hidden' });
 }
 
+it('lets nobody who was refused try at once again, where the operator wants a pause', async () => {
+  await road.control('configure', { klikerClientTimeout: '60000' });
+  const { address } = await road.player();
+  const page = await road.open('/activate-kliker-voucher' + new URL(address).search);
+  await fill(page, { 'Code of the voucher': '12345678901230' });
+  await page.clock.install();
+  await button(page).click();
+  await readAlert(page, 'This voucher is not valid.');
+  expect(await button(page).count()).toBe(0);
+  await page.clock.fastForward(60_000);
+  await button(page).waitFor();
+});
+
 it.each(kinds)('pays in by %s once, however often it is sent', async (path, fields, worth) => {
   const { address, username } = await road.player({ balance: 10 });
   const page = await road.open(path + new URL(address).search);

@@ -17,6 +17,11 @@ import { IconComponent } from './icon.component';
       {{ 'clipboard.copy' | translate }}
     </ion-button>
   `,
+  styles: `
+    wz-icon {
+      margin-inline-end: var(--vx-space-1);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class CopyButtonComponent {

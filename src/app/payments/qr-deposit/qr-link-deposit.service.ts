@@ -4,6 +4,7 @@ import { AppConfig } from '../../core/config/app-config';
 import { InitializerService } from '../../core/initializer.service';
 import type { QrLink } from '../../core/navigation/qr-link';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { AuthStateService } from '../../core/session/auth-state.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { texts } from '../../core/texts/texts';
 import { repeatableOrder } from '../repeatable-order';
@@ -14,6 +15,7 @@ const money = new CurrencyFormatPipe();
 /** Asks a player who has opened a link worth money whether to take it. */
 @Injectable({ providedIn: 'root' })
 export class QrLinkDeposit {
+  private readonly authState = inject(AuthStateService);
   private readonly initializer = inject(InitializerService);
   private readonly overlays = inject(Overlays);
   private readonly qrDeposits = inject(QrDepositService);
@@ -32,13 +34,18 @@ export class QrLinkDeposit {
     const question = this.text('qrdeposit.accept')
       .replace('{0}', () => amount)
       .replace('{1}', () => AppConfig.ccyForDisplay);
-    await this.overlays.alert({
+    const alert = await this.overlays.alert({
       header: this.text('profile.deposit'),
       message: question,
       buttons: [
         { text: this.text('global.cancel'), role: 'cancel' },
         { text: this.text('global.yes'), handler: () => void this.take(qrtkn) },
       ],
+    });
+    // The next player isn't asked.
+    const ended = this.authState.sessionEnded().subscribe(() => void alert.dismiss());
+    void alert.onDidDismiss().then(() => {
+      ended.unsubscribe();
     });
   }
 }

@@ -6,8 +6,10 @@ import { UserSteps } from '../../../core/analytics/user-steps';
 import { FieldComponent } from '../../../core/forms/field.component';
 import { DIGITS } from '../../../core/forms/typing';
 import { KeptAnswer } from '../../../core/http/kept-answer';
+import { oneAtATime } from '../../../core/overlays/one-at-a-time';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { PlatformTime } from '../../../core/platform-time';
+import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { PaymentPage } from '../../../frame/payment-page.component';
 import { depositControls, limitsBy } from '../../../payments/deposit-controls';
 import { DepositFormComponent } from '../../../payments/deposit-form.component';
@@ -28,6 +30,7 @@ const mpayLimits = limitsBy('ZORB_MIN_MPAY_DEPOSIT_AMOUNT', 'ZORB_MAX_MPAY_DEPOS
 @Component({
   selector: 'wz-mpay-deposit',
   imports: [
+    LoadStateComponent,
     DepositFormComponent,
     FieldComponent,
     IonButton,
@@ -63,8 +66,8 @@ const mpayLimits = limitsBy('ZORB_MIN_MPAY_DEPOSIT_AMOUNT', 'ZORB_MAX_MPAY_DEPOS
         <wz-mpay-help way="payin" />
       </div>
 
-      @if (requests.value(); as payments) {
-        <wz-last-payments page-below [payments]="payments" (refresh)="load()">
+      <wz-load-state page-below [reply]="requests.load">
+        <wz-last-payments [payments]="requests.value() ?? []" (refresh)="load()">
           <ng-template let-payment>
             @if (canConfirm(payment)) {
               <ion-button size="small" color="secondary" (click)="enterCode(payment)">
@@ -73,7 +76,7 @@ const mpayLimits = limitsBy('ZORB_MIN_MPAY_DEPOSIT_AMOUNT', 'ZORB_MAX_MPAY_DEPOS
             }
           </ng-template>
         </wz-last-payments>
-      }
+      </wz-load-state>
     </wz-payment-page>
   `,
   styles: `
@@ -133,7 +136,7 @@ export class MpayDepositPage {
     this.load();
   }
 
-  protected async enterCode({ uuid }: Payment): Promise<void> {
+  protected readonly enterCode = oneAtATime(async ({ uuid }: Payment) => {
     const modal = await this.overlays.modal(
       () => import('./mpay-code.component').then((m) => m.MpayCodeComponent),
       { name: 'mtel.transfer.confirm', componentProps: { depositUuid: uuid }, cssClass: 'mpay-code-modal' },
@@ -141,7 +144,7 @@ export class MpayDepositPage {
     void modal.onDidDismiss().then(() => {
       this.load();
     });
-  }
+  });
 
   /** One that runs out before the player's eyes is a deposit that has failed. */
   private watch(request: MpayDepositRequest): void {

@@ -33,7 +33,6 @@ import { TiziService } from '../../../payments/tizi.service';
   `,
   styles: `
     wz-iframe {
-      display: block;
       height: 320px;
     }
 
