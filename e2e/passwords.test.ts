@@ -26,7 +26,8 @@ it('leads from an expired password over a mail to a new one, and back to the bet
   const page = await road.open('/login');
   await signIn(page, username, username);
   await page.getByRole('button', { name: 'Set a new password' }).click();
-  await page.getByRole('textbox', { name: 'E-mail' }).fill(`${username}@example.com`);
+  const email = page.locator('wz-reset-password-page').getByRole('textbox', { name: 'E-mail' });
+  await email.fill(`${username}@example.com`);
   await page.getByRole('button', { name: 'OK' }).click();
   await read(page, 'we have sent a mail');
   await page.waitForURL('**/login');

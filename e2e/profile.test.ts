@@ -83,6 +83,10 @@ it('keeps slip and free bets in view beside the pages of a player, and starts ea
   await menu.locator('[aria-current=page]', { hasText: 'Personal data' }).waitFor();
   expect(await page.getByRole('switch', { name: 'Accept changes' }).isChecked()).toBe(false);
   await menu.getByRole('button', { name: 'Change password' }).click();
+  await page.getByRole('textbox', { name: 'Current password' }).fill('secret');
+  await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+  await menu.locator('[aria-current=page]', { hasText: 'Deposit and withdraw' }).waitFor();
+  await menu.getByRole('button', { name: 'Change password' }).click();
   await expect.poll(() => page.getByRole('textbox', { name: 'Current password' }).inputValue()).toBe('');
 
   const amounts = page.locator('wz-free-bet wz-money');
@@ -96,4 +100,13 @@ it('keeps slip and free bets in view beside the pages of a player, and starts ea
   // One match is too few for the first bonus, and enough for the second.
   await expect.poll(shown).toEqual(['15.00 EUR', '20.00 EUR']);
   await page.getByText('To free 20.00 EUR, bet another 40.00 EUR.').waitFor();
+});
+
+it('leads to the end of the registration before any money', async () => {
+  const { address } = await road.player({ registration: 'FIRST_STEP' });
+  const page = await road.open(address);
+  await page.locator('app-home').getByRole('link', { name: 'Profile' }).click();
+  await page.getByRole('button', { name: 'Finish registration' }).waitFor();
+  await page.getByRole('button', { name: 'Deposit and withdraw' }).click();
+  await page.waitForURL('**/finish-registration');
 });

@@ -17,13 +17,21 @@ export interface ProfileMenuEntry {
   route: string;
   /** Leads to further pages, which an arrow says. */
   leadsOn?: boolean;
+  /** Who hasn't finished the registration does that first. */
+  needsRegistration?: boolean;
   /** For an entry that not every player needs. */
   isShown?: (user: UserInfo) => boolean;
 }
 
 /** The player's own pages. */
 export const PROFILE_MENU: readonly ProfileMenuEntry[] = [
-  { label: 'profile_menu.payin_payout', icon: walletOutline, route: RoutePath.PAYMENTS, leadsOn: true },
+  {
+    label: 'profile_menu.payin_payout',
+    icon: walletOutline,
+    route: RoutePath.PAYMENTS,
+    leadsOn: true,
+    needsRegistration: true,
+  },
   { label: 'profile_menu.transactions', icon: swapVerticalOutline, route: RoutePath.TRANSACTIONS },
   { label: 'profile_menu.played_tickets', icon: receiptOutline, route: RoutePath.TICKETS },
   { label: 'profile_menu.user_details', icon: personOutline, route: RoutePath.USER_DETAILS },
@@ -35,6 +43,7 @@ export const PROFILE_MENU: readonly ProfileMenuEntry[] = [
     icon: personAddOutline,
     route: RoutePath.FINISH_REGISTRATION,
     leadsOn: true,
+    needsRegistration: true,
     isShown: ({ registrationStatus }) => !!registrationStatus,
   },
 ];

@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, inject, Injector, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronForwardOutline from 'icons/chevron-forward-outline.svg';
 import { NavService } from '../core/navigation/nav.service';
@@ -7,7 +7,7 @@ import { RouteTable } from '../core/navigation/route-table.service';
 import { UserInfo } from '../core/session/user-info';
 import { IconComponent } from '../core/ui/icon.component';
 import { openOwnPage } from './open-own-page';
-import { PROFILE_MENU } from './profile-menu-entries';
+import { PROFILE_MENU, ProfileMenuEntry } from './profile-menu-entries';
 
 /** The menu of the player's own pages: on a phone on the profile page, on a desktop beside each of them. */
 @Component({
@@ -21,7 +21,7 @@ import { PROFILE_MENU } from './profile-menu-entries';
             type="button"
             class="line"
             [attr.aria-current]="nav.currentOf(entry.route)"
-            (click)="open(entry.route)"
+            (click)="open(entry)"
           >
             <wz-icon [svg]="entry.icon" />
             <span class="text">
@@ -52,9 +52,10 @@ import { PROFILE_MENU } from './profile-menu-entries';
 export class UserProfileItemsComponent {
   readonly userInfo = input.required<UserInfo>();
 
+  private readonly injector = inject(Injector);
+  private readonly openPage = openOwnPage();
   private readonly routes = inject(RouteTable);
   protected readonly nav = inject(NavService);
-  protected readonly open = openOwnPage();
   protected readonly chevronForward = chevronForwardOutline;
   protected readonly entries = computed(() =>
     PROFILE_MENU.filter(
@@ -67,5 +68,12 @@ export class UserProfileItemsComponent {
     return route === RoutePath.PAYMENTS
       ? this.nav.isUserPaymentsSelected()
       : this.nav.currentOf(route) === 'page';
+  }
+
+  protected async open({ route, needsRegistration }: ProfileMenuEntry): Promise<void> {
+    if (needsRegistration && this.userInfo().registrationStatus) {
+      const { RegistrationHelper } = await import('../registration/registration-helper.service');
+      await this.injector.get(RegistrationHelper).initRegistration();
+    } else this.openPage(route);
   }
 }

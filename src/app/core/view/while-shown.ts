@@ -54,3 +54,13 @@ export function drawnWhileShown(): Signal<boolean> {
     });
   return isShown.asReadonly();
 }
+
+/** For what must not wait behind another page, such as a typed password. */
+export function whenPageLeft(forget: () => void): void {
+  pageShown()
+    .pipe(
+      filter((isShown) => !isShown),
+      takeUntilDestroyed(),
+    )
+    .subscribe(forget);
+}

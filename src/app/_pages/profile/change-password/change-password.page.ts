@@ -5,6 +5,7 @@ import { newPasswordControls, passwordControl, samePasswords } from '../../../ac
 import { NewPasswordComponent } from '../../../account/new-password.component';
 import { FieldComponent } from '../../../core/forms/field.component';
 import { FormComponent } from '../../../core/forms/form.component';
+import { whenPageLeft } from '../../../core/view/while-shown';
 import { FormPage } from '../../../frame/form-page.component';
 
 /** Where a signed-in player sets another password. */
@@ -39,6 +40,13 @@ export class ChangePasswordPage {
     { password: passwordControl(), ...newPasswordControls() },
     samePasswords,
   );
+
+  constructor() {
+    // The page may stay alive behind others.
+    whenPageLeft(() => {
+      this.passwordForm.reset();
+    });
+  }
 
   protected saveForm(): void {
     void this.changePasswordService.change(this.passwordForm.getRawValue(), () => {

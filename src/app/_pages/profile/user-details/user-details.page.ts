@@ -16,6 +16,7 @@ import { UserService } from '../../../core/session/user.service';
 import { texts } from '../../../core/texts/texts';
 import { IconComponent } from '../../../core/ui/icon.component';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
+import { whenPageLeft } from '../../../core/view/while-shown';
 import { FormPage } from '../../../frame/form-page.component';
 import { QuestionAnswerComponent } from '../../../registration/question-answer.component';
 import { RegistrationService } from '../../../registration/registration.service';
@@ -90,6 +91,13 @@ export class UserDetailsPage {
     const record = this.record();
     return record ? new DetailsForm(record, this.noQuestion()) : null;
   });
+
+  constructor() {
+    // The page may stay alive behind others.
+    whenPageLeft(() => {
+      this.form()?.controls.password.reset();
+    });
+  }
 
   protected applyChanges(form: DetailsForm): void {
     const record = form.changed();
