@@ -31,6 +31,7 @@ import { UserService } from '../core/session/user.service';
 import { RouteTable } from '../core/navigation/route-table.service';
 import { texts } from '../core/texts/texts';
 import { LoginErrorBody, LoginErrorStatus, LoginReply } from './login-reply';
+import { pushFields } from './push-fields';
 
 export interface Credentials {
   username: string;
@@ -214,14 +215,12 @@ export class LoginService {
   }
 
   private sendCredentials({ username, password, rememberMe }: Credentials): Observable<LoginReply | null> {
-    pageStore.remove(PageKey.freedPushToken);
     const fields = {
       j_username: username,
       j_password: password,
       remember_me: rememberMe,
       no_html: true,
-      fcm_app_type: this.utils.isApplication() ? 'APP' : 'WEB',
-      fcm_token: pageStore.get(PageKey.pushToken),
+      ...pushFields(this.utils.isApplication()),
     };
     return this.api.postForm<LoginReply>('/loginProcess', fields).pipe(orNull());
   }
