@@ -7,6 +7,7 @@ import { FormComponent } from '../../../../core/forms/form.component';
 import { refuse } from '../../../../core/forms/reason';
 import { submitOnce } from '../../../../core/http/submit-once';
 import { Overlays } from '../../../../core/overlays/overlays.service';
+import { whenSessionEnds } from '../../../../core/session/when-session-ends';
 import { texts } from '../../../../core/texts/texts';
 import { PaymentPage } from '../../../../frame/payment-page.component';
 import { limitsBy } from '../../../../payments/deposit-controls';
@@ -97,12 +98,18 @@ export class AckrilaWithdrawalPage {
   });
 
   constructor() {
-    this.withdrawals.enter();
+    whenSessionEnds(() => {
+      this.form.reset();
+    });
     this.form.controls.amount.valueChanges.pipe(takeUntilDestroyed()).subscribe(() => {
       this.locations.set(null);
       this.form.controls.location.reset();
       this.form.controls.location.disable();
     });
+  }
+
+  protected ionViewWillEnter(): void {
+    this.withdrawals.enter();
   }
 
   protected send(): void {

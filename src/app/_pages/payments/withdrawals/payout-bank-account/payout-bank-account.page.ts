@@ -4,6 +4,7 @@ import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { FieldComponent } from '../../../../core/forms/field.component';
 import { AmountFieldComponent } from '../../../../core/forms/amount/amount-field.component';
 import { FormComponent } from '../../../../core/forms/form.component';
+import { whenSessionEnds } from '../../../../core/session/when-session-ends';
 import { texts } from '../../../../core/texts/texts';
 import { LoadStateComponent } from '../../../../core/ui/load-state.component';
 import { PaymentPage } from '../../../../frame/payment-page.component';
@@ -56,21 +57,34 @@ export class PayoutBankAccountPage {
   );
 
   constructor() {
-    this.withdrawals.enter();
+    whenSessionEnds(() => {
+      this.form.controls.bankAccount.reset();
+      this.form.controls.password.reset();
+    });
     effect(() => {
       const saved = this.savedAccount();
       const { bankAccount, password } = this.form.controls;
       untracked(() => {
-        if (!saved) {
+        if (saved) {
+          bankAccount.reset(saved);
+          bankAccount.disable();
+          password.disable();
+        } else if (bankAccount.disabled) {
+          bankAccount.reset();
           bankAccount.enable();
           password.enable();
-          return;
         }
-        bankAccount.reset(saved);
-        bankAccount.disable();
-        password.disable();
       });
     });
+  }
+
+  protected ionViewWillEnter(): void {
+    this.withdrawals.enter();
+  }
+
+  /** The page may stay alive behind others. */
+  protected ionViewWillLeave(): void {
+    this.form.controls.password.reset();
   }
 
   protected send(): void {

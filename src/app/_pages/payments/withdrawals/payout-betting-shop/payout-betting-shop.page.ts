@@ -13,6 +13,7 @@ import { isParameterOn } from '../../../../core/config/parameter-helper';
 import { AmountFieldComponent } from '../../../../core/forms/amount/amount-field.component';
 import { FormComponent } from '../../../../core/forms/form.component';
 import { SelectFieldComponent } from '../../../../core/forms/select-field.component';
+import { whenSessionEnds } from '../../../../core/session/when-session-ends';
 import { texts } from '../../../../core/texts/texts';
 import { LoadStateComponent } from '../../../../core/ui/load-state.component';
 import { PaymentPage } from '../../../../frame/payment-page.component';
@@ -72,7 +73,9 @@ export class PayoutBettingShopPage {
   protected readonly code = signal<Code | null>(null);
 
   constructor() {
-    this.withdrawals.enter();
+    whenSessionEnds(() => {
+      this.code.set(null);
+    });
     effect(() => {
       const [first] = this.choices();
       const { location } = this.form.controls;
@@ -89,6 +92,15 @@ export class PayoutBettingShopPage {
         });
       });
     });
+  }
+
+  protected ionViewWillEnter(): void {
+    this.withdrawals.enter();
+  }
+
+  /** The page may stay alive behind others. The player has been told that the code doesn't. */
+  protected ionViewWillLeave(): void {
+    this.code.set(null);
   }
 
   protected send(): void {
