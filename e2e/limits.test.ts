@@ -117,7 +117,7 @@ it('excludes a player for a month, who then cannot sign in', async () => {
   await alert(page).getByRole('button', { name: 'Confirm' }).dblclick();
   await page.waitForURL('**/home');
   await readAlert(page, 'You have excluded yourself from playing.');
-  await page.getByRole('link', { name: 'Sign in' }).click();
+  await page.getByRole('link', { name: 'Sign in' }).first().click();
   await page.getByRole('textbox', { name: 'E-mail' }).fill(username);
   await page.getByRole('textbox', { name: 'Password' }).fill(username);
   await page.getByRole('textbox', { name: 'Password' }).press('Enter');

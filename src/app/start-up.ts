@@ -34,6 +34,7 @@ const betPicks = () => Promise.resolve(BetPickService);
 const analytics = () => import('./analytics/google-analytics.service').then((m) => m.GoogleAnalyticsService);
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const gifts = () => import('./profile/gifts/gift.service').then((m) => m.GiftService);
+const giftPromos = () => import('./profile/gifts/gift-promos.service').then((m) => m.GiftPromos);
 const kero = () => import('./offer/extra-events/kero.service').then((m) => m.KeroService);
 const lobbies = () => import('./casino/lobby/lobby.service').then((m) => m.LobbyService);
 const lobbyHelper = () => import('./casino/lobby/lobby-helper.service').then((m) => m.LobbyHelperService);
@@ -165,9 +166,7 @@ export const startUp: StartUp = {
     stepWhenIdle(vibration, (service) => service.initVibrationSettings()),
     pollImages,
     stepWhenIdle(scripts, (service) => service.loadInstanaScript()),
-    stepWhenIdle(gifts, (service) => {
-      service.loadUserGifts();
-    }),
+    stepWhenIdle(giftPromos, (service) => service.initGifts()),
     stepWhenIdle(scripts, (service) => {
       service.loadFastTrackAuthScript();
     }),

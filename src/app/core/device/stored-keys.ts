@@ -67,6 +67,8 @@ export const DeviceKey = {
   notifications: 'wz-notifications-',
   /** The matches whose results are pushed to this device; each goes after its day. */
   resultMatches: 'res-notify',
+  /** Followed by the user's uuid and ".promo": whose gifts' pictures were shown when; each goes after a while. */
+  gifts: 'wz-gifts-',
   /** When the promotion at the start was last closed, in milliseconds since 1970: it stays away for a while. */
   promotionClosed: 'imageLastShowingTime',
 } as const;

@@ -1,11 +1,10 @@
-import { ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import { ChangeDetectionStrategy, Component, ElementRef, inject, input } from '@angular/core';
 import { Router } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
 import close from 'icons/close.svg';
 import { webAddress } from '../outside/web-address';
 import { InAppBrowserService } from '../outside/in-app-browser.service';
 import { IconComponent } from '../ui/icon.component';
-import { Overlays } from '../overlays/overlays.service';
 
 /** Content of the modal that announces a promotion. */
 @Component({
@@ -64,13 +63,13 @@ export class PromoImageComponent {
   readonly targetUrl = input<string>();
 
   private readonly browser = inject(InAppBrowserService);
-  private readonly overlays = inject(Overlays);
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
   private readonly router = inject(Router);
   protected readonly closeIcon = close;
 
   /** A picture that cannot be loaded closes the modal too: it has nothing else to show. */
   close(): void {
-    void this.overlays.dismissModal();
+    void this.host.closest('ion-modal')?.dismiss();
   }
 
   openUrl(): void {
