@@ -50,6 +50,11 @@ async function fillInSecond(page: Page, personalNumber: string): Promise<void> {
 
 const registered = (email: string) => road.world.accounts.players.filter(({ info }) => info.email === email);
 
+const measured = (page: Page, category: string) =>
+  expect
+    .poll(() => page.evaluate(() => JSON.stringify(window.dataLayer)))
+    .toContain(JSON.stringify({ event: 'registration', category }));
+
 /** An address and a personal number that nobody has yet: a road can be walked again. */
 function somebody(): { email: string; number: string } {
   const [a = '', b = '', c = ''] = String(Date.now()).slice(-3);
@@ -69,10 +74,12 @@ it.each(['phone', 'desktop'] as const)('leads from a slip to an account and back
   await page.getByRole('button', { name: 'OK' }).click();
   await page.waitForURL('**/home');
   expect(registered(email)).toHaveLength(1);
+  await measured(page, 'step_1');
 
   await page.goto(road.world.mails.to(email)?.links[0] ?? '');
   await told(page, 'Your account is open.').waitFor();
   expect(new URL(page.url()).pathname).toBe('/home');
+  await measured(page, 'step_2');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Sign in' }).click();
   await signIn(page, email);
   await page.locator('wz-login').waitFor({ state: 'detached' });
@@ -84,6 +91,7 @@ it.each(['phone', 'desktop'] as const)('leads from a slip to an account and back
   expect(await page.getByLabel('Date of birth').inputValue()).toBe('1990-05-15');
   await confirm(page).click();
   await told(page, /registration is complete/).waitFor();
+  await measured(page, 'step_3');
   await page.getByRole('button', { name: 'OK' }).click();
   await page.waitForURL('**/home');
   expect(registered(email)[0]?.form).toMatchObject({
@@ -98,8 +106,11 @@ it.each(['phone', 'desktop'] as const)('leads from a slip to an account and back
     .getByText(/is placed/)
     .waitFor();
 
-  const measured = await page.evaluate(() => JSON.stringify(window.dataLayer));
-  expect(measured).toContain('{"event":"registration","category":"step_3"}');
+  const toldToAdvertiser = road.world.tags.given
+    .filter(({ vendor }) => vendor === 'meta')
+    .map(({ what }) => what);
+  for (const event of ['Lead', 'AddToCart', 'InitiateCheckout'])
+    expect(toldToAdvertiser).toContain(`["track","${event}"]`);
 });
 
 /** Registers somebody, and opens the link of the mail that asks for a code. */
