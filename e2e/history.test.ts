@@ -134,6 +134,17 @@ it.each(['true', 'false'])(
   },
 );
 
+it('shows the record of a betting shop as a code to scan, in the edition that has them', async () => {
+  await road.control('setProperties', { instanceCode: 'derev' });
+  await road.control('parameters', { RAS_QR_CODE_URL: 'https://shops.example/' });
+  const { address } = await road.player({ balance: 100 });
+  const page = await road.open(address);
+  await page.getByRole('link', { name: 'Profile' }).click();
+  await press(page, 'Transactions');
+  await movements(page).filter({ hasText: '+100.00 EUR' }).click();
+  await page.getByRole('img', { name: 'Your receipt at the betting shop' }).waitFor();
+});
+
 it('opens the ticket that each outside provider keeps of a game', async () => {
   const { address, username } = await road.player({ balance: 100 });
   const { accounts } = road.world;

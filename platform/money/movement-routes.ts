@@ -31,7 +31,8 @@ function recordOf({ tickets }: World, { at, amount, kind }: Movement): UserTrans
     amount: Math.abs(amount),
     reservationType: isIn ? 'IN' : 'OUT',
   } as const;
-  if ('payment' in kind) return { ...common, transactionType: kind.payment };
+  // One edition shows the record that its betting shops keep of a payment.
+  if ('payment' in kind) return { ...common, transactionType: kind.payment, rasUuid: `payment-${at}` };
   if ('transfer' in kind) return { ...common, transactionType: 'WT', provider: 'QUILLON' };
   if ('game' in kind) {
     const transactionSubType = isIn ? 'WIN' : 'BET';
@@ -104,6 +105,9 @@ export const routes: Routes = {
     };
   }),
 };
+
+export const byHand = ({ accounts }: World): string =>
+  `${accounts.players[0]?.info.username ?? ''} has played before: there are tickets since yesterday, and movements of three months.`;
 
 export const parameters = (): IcParams => ({
   useTicketHistory: 'true',

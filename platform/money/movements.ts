@@ -41,7 +41,8 @@ export class Movements {
   /** What an account held at the start gets a history that ends with it. */
   replaceOpening(player: Player, account: Account, history: readonly Movement[]): void {
     const later = this.of(player).filter((movement) => movement !== this.openingOf(player, account));
-    this.movements.set(player, [...history, ...later]);
+    const all = [...history, ...later].sort((one, other) => one.at - other.at);
+    this.movements.set(player, all);
   }
 
   openingOf(player: Player, account: Account): Movement | undefined {

@@ -45,7 +45,7 @@ export class Past {
     const history = [
       ...this.olderMovements(yesterday, random),
       ...this.playTickets(player, yesterday, opening.at, random),
-    ].sort((one, other) => one.at - other.at);
+    ];
     const sum = history.reduce((total, { amount }) => total + amount, 0);
     const first = movement(midnight(opening.at, -DAYS), cents(opening.amount - sum), { payment: 'CARD' });
     movements.replaceOpening(player, 'balance', [first, ...history]);

@@ -37,3 +37,19 @@ it('opens a ticket once it is there, and says so when it is missing or does not 
   reply.error(new Error('No line'));
   expect([state(), toast.mock.calls.length]).toEqual([[false, true, 'b'], 2]);
 });
+
+it('keeps rows of the same ticket apart, opens one without a ticket at once, and drops what is on its way', () => {
+  startClient();
+  const reply = new Subject<ITicket>();
+  const open = TestBed.runInInjectionContext(() => new OpenTicket(() => reply));
+  const state = () => ['0', '1', '2'].map((key) => open.isExpanded(key));
+  open.toggleSection({ uuid: 'a' }, '0');
+  reply.next(playedTicket({ uuid: 'a' }));
+  expect(state()).toEqual([true, false, false]);
+  open.toggleSection({ uuid: null }, '1');
+  expect([state(), open.ticketDetails()]).toEqual([[false, true, false], null]);
+  open.toggleSection({ uuid: 'a' }, '2');
+  open.close();
+  reply.next(playedTicket({ uuid: 'a' }));
+  expect([state(), open.loadingKey()]).toEqual([[false, false, false], null]);
+});

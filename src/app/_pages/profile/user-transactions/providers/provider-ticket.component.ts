@@ -20,19 +20,21 @@ import { ProviderTicket } from './provider-ticket';
         @if (block.title; as title) {
           <h3>{{ title }}</h3>
         }
-        <dl>
-          @for (line of block.lines; track $index) {
-            <div>
-              <dt>{{ line.label }}</dt>
-              <dd>
-                {{ line.value }}
-                @for (color of line.dots; track color) {
-                  <i [style.background]="color"></i>
-                }
-              </dd>
-            </div>
-          }
-        </dl>
+        @if (block.lines.length > 0) {
+          <dl>
+            @for (line of block.lines; track $index) {
+              <div>
+                <dt>{{ line.label }}</dt>
+                <dd>
+                  {{ line.value }}
+                  @for (color of line.dots; track color) {
+                    <i [style.background]="color"></i>
+                  }
+                </dd>
+              </div>
+            }
+          </dl>
+        }
       }
     </wz-load-state>
   `,
