@@ -147,6 +147,20 @@ it.each<[string, () => PayInReply, Partial<PayInReply>]>([
   expect(player.balance).toBe(200);
 });
 
+it('pays free bets from their free part only, and frees the rest by bets with the player’s own money', () => {
+  player.freeBets = 25;
+  player.bonuses = [{ bonusAmount: 15, requiredTurnover: 100, diff: 30, minNumOfMatches: 2 }];
+  expect(payIn({ stake: 12 }, { freeBet: true }).payInResponse).toBe('REFUSED');
+  expect(payIn({ stake: 10 }, { freeBet: true }).payInResponse).toBe('ACCEPTED');
+  payIn({ stake: 10, of: 1 });
+  expect(player).toMatchObject({ freeBets: 15, bonuses: [{ diff: 30 }] });
+  payIn({ stake: 20 });
+  expect(player.bonuses).toMatchObject([{ diff: 10 }]);
+  payIn({ stake: 10 });
+  expect(player.bonuses).toEqual([]);
+  expect(payIn({ stake: 15 }, { freeBet: true }).payInResponse).toBe('ACCEPTED');
+});
+
 it('says which odds have changed, and takes them when the player agrees', () => {
   const [first] = matches;
   const code = String(first?.matchCode);
