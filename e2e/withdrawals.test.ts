@@ -148,14 +148,18 @@ it('says why no money leaves, and keeps what was typed', async () => {
   expect(held()).toEqual([100, 0]);
 });
 
-it('sends money to a phone number once for two taps', async () => {
+it('sends money to a phone number once, also when it is asked again after a lost answer', async () => {
   const { page, held, open: active } = await open('/mpay-withdrawal');
   await field(page, 'Amount').fill('20');
   await field(page, 'Phone number').fill('0641 234');
   await request(page).click();
   await page.getByText('Enter the number as digits').waitFor();
   await field(page, 'Phone number').fill('0641234567');
+  await road.control('interfere', { path: '/zorb/mpay/withdrawal', status: 0, done: true });
   await request(page).dblclick();
+  await readAlert(page, 'it may have gone through');
+  await road.control('behave');
+  await request(page).click();
   await readAlert(page, 'We will send 20.00 EUR to your phone number.');
   expect([held(), active()?.to]).toEqual([[80, 20], 'to the phone 0641234567']);
 });

@@ -252,7 +252,8 @@ export const byHand = ({ accounts }: World): string => {
     const secret = secretAnswer ? `, answers "${secretAnswer}" to the secret question` : '';
     const blocked =
       player.bonuses.length > 0 ? `, has ${inMoney(blockedOf(player))} of free bets blocked` : '';
-    const who = `${firstname} ${lastname}, ${money}${answers}${secret}${blocked}`;
+    const unverified = player.info.documentStatus ? '' : ', has shown no documents, so can’t withdraw';
+    const who = `${firstname} ${lastname}, ${money}${answers}${secret}${blocked}${unverified}`;
     return `  name ${username}, password ${player.password}: ${who}`;
   });
   return ['Sign in as a demo player:', ...lines].join('\n');

@@ -13,6 +13,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { playerChanges } from '../../core/session/player-changes';
 import { UserForm } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
+import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { WebsocketService } from '../../core/socket/websocket.service';
 import { texts } from '../../core/texts/texts';
 import type { Load } from '../../core/ui/load-state.component';
@@ -87,10 +88,16 @@ export class WithdrawalService {
     return (isAsked && secretQuestion) || null;
   });
 
+  private unanswered: { sent?: string; requestUuid: string } | null = null;
+
   /** One thing at a time, whichever page sends it. */
   private readonly submit = orderOnce({
-    run: async (send, requestUuid, order: Order) => {
+    run: async (send, newUuid, order: Order, details?: object) => {
+      const sent = details && JSON.stringify(details);
+      const requestUuid = sent && this.unanswered?.sent === sent ? this.unanswered.requestUuid : newUuid;
+      this.unanswered = { sent, requestUuid };
       const outcome = await order(send, requestUuid);
+      this.unanswered = null;
       if (!outcome) return null;
       this.forget();
       outcome.take?.();
@@ -107,6 +114,9 @@ export class WithdrawalService {
   readonly isSending = this.submit.isRunning;
 
   constructor() {
+    whenSessionEnds(() => {
+      this.unanswered = null;
+    });
     const withdrawals = inject(NotificationService)
       .getProcessedNotificationSubject()
       .pipe(filter(({ notificationType }) => notificationType === 'WITHDRAWAL'));
@@ -133,9 +143,12 @@ export class WithdrawalService {
     this.ownData.reload();
   }
 
-  /** Sends what asks for money. The player reads what has become of it. */
-  send(order: Order): Promise<void> {
-    return this.submit(order);
+  /**
+   * Sends what asks for money. The player reads what has become of it. A page that doesn't show the active request gives
+   * the details: after a lost answer, the same ones are the same request.
+   */
+  send(order: Order, details?: object): Promise<void> {
+    return this.submit(order, details);
   }
 
   /** An order at the platform. The page gets the reply once it is accepted. */

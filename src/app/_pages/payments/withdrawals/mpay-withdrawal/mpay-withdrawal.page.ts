@@ -104,6 +104,6 @@ export class MpayWithdrawalPage {
           this.form.reset();
         },
       };
-    });
+    }, request);
   }
 }
