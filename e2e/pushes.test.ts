@@ -222,6 +222,12 @@ it('keeps every setting as soon as it is moved, and takes back what could not be
       .evaluateAll((all) => all.map((one) => one.getAttribute('aria-checked') === 'true'));
   const moved = [true, false, true, true, false, false, false, false, true, false];
   await expect.poll(states).toEqual(moved);
+  // Also when the push service renews the token.
+  await page.evaluate(() => {
+    localStorage.setItem('token-of-the-played-push-service', 'renewed');
+  });
+  await page.reload();
+  await expect.poll(() => tokenOf(page)).toBe('renewed');
   await page.reload();
   await expect.poll(states).toEqual(moved);
 

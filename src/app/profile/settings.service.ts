@@ -31,8 +31,8 @@ export interface ConsentsReply {
 export class SettingsService {
   private readonly api = inject(PlatformApi);
 
-  updateNotificationSettings(token: string, settings: Required<NotificationSettings>): Observable<unknown> {
-    const { bettingDisabled, depositsDisabled, resultsDisabled } = settings;
+  updateNotificationSettings(token: string, settings: NotificationSettings): Observable<unknown> {
+    const { bettingDisabled = false, depositsDisabled = false, resultsDisabled = false } = settings;
     const fields = { bettingDisabled, depositsDisabled, resultsDisabled, token };
     return this.api.postForm('/updateNotificationSettings.html', fields).pipe(orNull());
   }

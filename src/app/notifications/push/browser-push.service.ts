@@ -2,9 +2,12 @@ import { inject, Injectable } from '@angular/core';
 import { firstValueFrom } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { pageStore } from '../../core/device/page-store';
-import { PageKey } from '../../core/device/stored-keys';
+import { DeviceStore } from '../../core/device/device-store';
+import { DeviceKey, PageKey } from '../../core/device/stored-keys';
 import { orNull, PlatformApi } from '../../core/http/platform-api';
 import { loadScript } from '../../core/outside/load-script';
+import { SettingsService } from '../../profile/settings.service';
+import { convertTokenToMap, createTopicName } from './result-topics';
 import { PushDevice } from './push-device';
 
 /** The part of the push service's library that is used. */
@@ -29,6 +32,8 @@ const LIBRARY = ['firebase-app-compat.js', 'firebase-messaging-compat.js'];
 @Injectable({ providedIn: 'root' })
 export class BrowserPush implements PushDevice {
   private readonly api = inject(PlatformApi);
+  private readonly settings = inject(SettingsService);
+  private readonly store = inject(DeviceStore);
 
   /** Pushes come to the worker, which shows them. */
   start(): void {
@@ -37,7 +42,10 @@ export class BrowserPush implements PushDevice {
 
   async requestToken(): Promise<string> {
     const [library, serviceWorkerRegistration] = await Promise.all([loadLibrary(), activeWorker()]);
-    return library.messaging().getToken({ serviceWorkerRegistration });
+    const token = await library.messaging().getToken({ serviceWorkerRegistration });
+    const before = pageStore.get(PageKey.pushToken);
+    if (before !== null && before !== token) await this.bringAlong(before, token);
+    return token;
   }
 
   subscribe(topics: readonly string[]): Promise<readonly string[]> {
@@ -64,8 +72,20 @@ export class BrowserPush implements PushDevice {
     });
   }
 
-  private async send(path: string, topics: readonly string[]): Promise<readonly string[]> {
-    const regToken = pageStore.get(PageKey.pushToken);
+  /** The push service renews a token now and then, and the platform knows nothing of the new one. */
+  private async bringAlong(before: string, token: string): Promise<void> {
+    const settings = await firstValueFrom(this.settings.getNotificationSettings(before));
+    if (settings) await firstValueFrom(this.settings.updateNotificationSettings(token, settings));
+    const matches = convertTokenToMap(await this.store.get(DeviceKey.resultMatches));
+    const topics = [...matches.values()].flatMap((tokens) => [...tokens].map(createTopicName));
+    if (topics.length > 0) await this.send('/fcm/subscribe.json', topics, token);
+  }
+
+  private async send(
+    path: string,
+    topics: readonly string[],
+    regToken = pageStore.get(PageKey.pushToken),
+  ): Promise<readonly string[]> {
     await firstValueFrom(this.api.post(path, topics, { regToken }).pipe(orNull()));
     return topics;
   }

@@ -114,8 +114,7 @@ export class PushService {
 
   /** Kinds that the platform has never been told of may count as switched off. */
   private async wantEverything(token: string): Promise<void> {
-    const wanted = { bettingDisabled: false, depositsDisabled: false, resultsDisabled: false };
-    await firstValueFrom(this.settings.updateNotificationSettings(token, wanted)).catch(() => undefined);
+    await firstValueFrom(this.settings.updateNotificationSettings(token, {})).catch(() => undefined);
   }
 
   private tell(message: string): void {
