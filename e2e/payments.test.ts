@@ -40,7 +40,8 @@ it.each(['phone', 'desktop'] as const)(
     if (on === 'phone') await page.locator('wz-nav-bottom .count').click();
     await page.getByRole('button', { name: 'Place bet' }).click();
     await page.locator('wz-ticket-alert').getByRole('button', { name: 'Deposit' }).click();
-    await page.locator('wz-user-payments').getByRole('link', { name: 'Card' }).click();
+    const cards = page.locator('wz-user-payments').getByRole('link', { name: 'Card' });
+    await cards.click();
 
     await form(page).getByRole('button', { name: '20', exact: true }).click();
     await send(page).dblclick();
@@ -53,8 +54,10 @@ it.each(['phone', 'desktop'] as const)(
     await receipt.getByRole('button', { name: 'Close' }).click();
     await receipt.waitFor({ state: 'hidden' });
 
+    if (on === 'phone') await page.getByRole('button', { name: 'Back' }).click();
+    await road.control('parameters', { ZORB_ENABLE_CARD_PAYMENT: 'D' });
+    await expect.poll(() => cards.count()).toBe(2);
     if (on === 'phone') {
-      await page.getByRole('button', { name: 'Back' }).click();
       await page.getByRole('link', { name: 'Deposit and withdraw' }).click();
       await page.locator('wz-nav-bottom .count').click();
     }
@@ -116,9 +119,9 @@ it('says at Monri what the platform has against an order, and what the form has'
 });
 
 it.each([
-  ['/payment-card', 'hosted'],
-  ['/asoft-payment', 'asoft'],
-])('tells who comes back to %s what became of the payment', async (path, firm) => {
+  ['/payment-card', 'hosted', '/zorb/checkTransaction.json'],
+  ['/asoft-payment', 'asoft', '/zorb/checkAsoftRequest.json'],
+])('tells who comes back to %s what became of the payment', async (path, firm, check) => {
   const { page, balance, orders } = await openWay(path);
   const pay = async (decision: string): Promise<void> => {
     await amount(page).fill('25');
@@ -128,7 +131,11 @@ it.each([
     await page.getByRole('button', { name: decision, exact: true }).click();
   };
   const outcome = page.locator('wz-payment-outcome');
+  await road.control('interfere', { path: check, status: 500 });
   await pay('Pay');
+  await outcome.getByText('We don’t know yet').waitFor();
+  await road.control('behave');
+  await outcome.getByRole('button', { name: 'Try again' }).click();
   await outcome.getByText('Your deposit is on your account: 25.00 EUR.').waitFor();
   expect([balance(), orders(firm)]).toEqual([125, ['paid']]);
   await outcome.getByRole('button', { name: 'Close' }).click();

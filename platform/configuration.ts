@@ -83,6 +83,9 @@ const settings: [name: string, type: string, value: ParameterContent][] = [
   ['JACKPOT_SCHEDULED_CONFIG', 'T', '14'],
 
   ['ZORB_ENABLE_MONRI', 'B', 'D'],
+  // Their tiles have the same name. Tests switch them on.
+  ['ZORB_ENABLE_CARD_PAYMENT', 'B', 'N'],
+  ['ZORB_ASOFT_IPG_ENABLE', 'B', 'N'],
   ['ZORB_MIN_EMS_REQUEST_AMOUNT', 'F', 5],
   ['ZORB_MAX_EMS_REQUEST_AMOUNT', 'F', 5000],
 

@@ -46,7 +46,8 @@ it('opens web pages only, and tells which', () => {
   expect(opened).not.toHaveBeenCalled();
   service.openExternalLinkInDefaultBrowser('https://help.example/faq?lang=en');
   expect(opened).toHaveBeenCalledExactlyOnceWith('https://help.example/faq?lang=en', '_blank', 'noopener');
-  expect(outbound).toEqual(['https://help.example/faq?lang=en']);
+  service.openExternalLinkInDefaultBrowser('https://pay.example/card?paymentID=7', 'origin');
+  expect(outbound).toEqual(['https://help.example/faq?lang=en', 'https://pay.example']);
 });
 
 it('offers a button for a tab that the browser would block', async () => {

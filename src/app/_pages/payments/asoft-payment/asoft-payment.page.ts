@@ -121,14 +121,14 @@ export class AsoftPaymentPage {
   protected async pay(): Promise<void> {
     const { amount, promoCode, card } = this.form.getRawValue();
     const deposit = { amount: Number(amount), promoCode };
-    if (this.form.controls.card.disabled) {
-      await this.payments.pay(deposit, this.isInFront);
-      return;
+    if (this.form.controls.card.disabled) await this.payments.pay(deposit, this.isInFront);
+    else {
+      const typed = { ...card, month: Number(card.month), year: Number(card.year) };
+      await this.payments.payWithCard(deposit, typed, () => {
+        this.form.controls.card.reset();
+      });
     }
-    const typed = { ...card, month: Number(card.month), year: Number(card.year) };
-    await this.payments.payWithCard(deposit, typed, () => {
-      this.form.controls.card.reset();
-    });
+    // The browser may have come back from the firm with this page as it was.
     this.load();
   }
 

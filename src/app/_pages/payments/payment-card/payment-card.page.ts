@@ -127,8 +127,10 @@ export class PaymentCardPage {
     void this.requests.ask(this.payments.getAllRequest());
   }
 
-  protected pay(): void {
-    void this.payments.pay(Number(this.form.value.amount), this.page.isShown);
+  protected async pay(): Promise<void> {
+    await this.payments.pay(Number(this.form.value.amount), this.page.isShown);
+    // The browser may have come back from the firm with this page as it was.
+    this.load();
   }
 
   protected openHelp(): void {
