@@ -15,10 +15,6 @@ import { ShopsMapComponent } from '../../../../payments/maps/shops-map.component
     </wz-base-page>
   `,
   styles: `
-    :host {
-      display: contents;
-    }
-
     .content {
       padding: var(--vx-space-2);
     }
