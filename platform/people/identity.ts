@@ -8,7 +8,8 @@ import { partnerOrigin } from '../outside/partners';
 import { Call, Document, forPlayer, PLATFORM, Refusal, Routes } from '../routing';
 import type { World } from '../world';
 import type { LoginReply } from '../../src/app/account/login-reply';
-import type { Player } from './accounts';
+import { Player, signInAddress } from './accounts';
+import { siteOf } from './mails';
 
 /** Milliseconds that the operator's staff looks at a document. */
 const LOOKED_AT_FOR = 4000;
@@ -84,6 +85,9 @@ export class Identity {
     return true;
   }
 
+  /** Where the codes lead that desktops show now: no phone reaches this platform to scan one. */
+  readonly codes = new Map<Player, string>();
+
   /** The proof that a player has begun at a provider; asked again, the same one. */
   start(player: Player, provider: Provider, back?: string): string {
     const known = [...this.proofs].find(
@@ -148,6 +152,7 @@ const startAtBlinking = forPlayer((call): ZorbResponse<{ url?: string; status: s
   if (player.info.identificationStatus === 2)
     return { zorbResponseStatus: 'OK', data: { status: 'COMPLETED' } };
   const url = `${partnerOrigin(call)}${PROVIDER}/proof?code=${world.identity.start(player, 'blinking')}`;
+  world.identity.codes.set(player, url);
   if (!world.identity.isPending(player)) return { zorbResponseStatus: 'OK', data: { url, status: 'NEW' } };
   const message = wordsIn(languageOf(query.locale), words.pending);
   return { zorbResponseStatus: 'OK', message, data: { url, status: 'PENDING' } };
@@ -170,9 +175,13 @@ export const routes: Routes = {
   [`GET ${PLATFORM}/blinking/initRegistrationBlinking.html`]: startAtBlinking,
   [`GET ${PLATFORM}/blinking/initVerificationBlinking.html`]: startAtBlinking,
 
-  [`GET ${PLATFORM}/incode/isUserIsAllowedToVerify.html`]: forPlayer(({ player, query }) => {
+  [`GET ${PLATFORM}/incode/isUserIsAllowedToVerify.html`]: forPlayer((call) => {
+    const { world, player, query } = call;
     if (player.info.identificationStatus === 2)
       throw new Refusal(409, 'Proved already', { string: wordsIn(languageOf(query.locale), words.contact) });
+    const site = siteOf(call);
+    const address = signInAddress(site, world.accounts.signIn(player));
+    world.identity.codes.set(player, address.replace('/?', '/incode-verification?'));
     return true;
   }),
 
@@ -222,6 +231,13 @@ export const routes: Routes = {
     return page('Thank you', `<p>Go on where you came from.</p>${way}`);
   },
 
+  [`GET ${PROVIDER}`]: ({ world }) => {
+    const codes = [...world.identity.codes].map(
+      ([{ info }, address]) => `<p><a href="${escaped(address)}">${escaped(info.username)}</a></p>`,
+    );
+    return page('Codes to scan', codes.join('') || '<p>No desktop shows one.</p>');
+  },
+
   [`GET ${PROVIDER}/face-login.js`]: () => new Document('text/javascript', FACE_LOGIN),
 };
 
@@ -248,3 +264,7 @@ export const parameters = (call: Call): IcParams => ({
   support_mail: 'help@vexlor.example',
   support_telephone: '0800 555 0140',
 });
+
+export const byHand = (_world: World, origin: string): string =>
+  `${origin}${PROVIDER} lists where the codes lead that prove an identity on a phone. The providers are switched on by ` +
+  '/__control (npm start -- --control).';

@@ -13,6 +13,8 @@ import { ParametersService } from './core/config/parameters.service';
 import { UtilsService } from './core/device/utils.service';
 import { InitializerService } from './core/initializer.service';
 import { VisitStart } from './frame/promotion/visit-start';
+import { AuthStateService } from './core/session/auth-state.service';
+import { UserService } from './core/session/user.service';
 import { runInOrder, StartUp, Step, step, stepWhenIdle } from './core/start-up-steps';
 import { TranslationsService } from './core/texts/translations.service';
 import { readAddressSlip } from './ticket/from-address/address-slip';
@@ -27,6 +29,7 @@ const translations = () => Promise.resolve(TranslationsService);
 const phoneShell = () => Promise.resolve(PhoneShellService);
 const providers = () => Promise.resolve(ProviderService);
 const login = () => Promise.resolve(LoginService);
+const users = () => Promise.resolve(UserService);
 const images = () => Promise.resolve(ImageService);
 const favorites = () => Promise.resolve(FavoriteService);
 const betPicks = () => Promise.resolve(BetPickService);
@@ -205,6 +208,13 @@ export const startUp: StartUp = {
       }),
     },
     { command: null, ...reloadOdFeeds },
+    // It says whether the player's identity is proved, which nobody could tell during a break of the line.
+    {
+      command: null,
+      ...step(users, (service, injector) => {
+        if (injector.get(AuthStateService).isAuthenticated()) service.pollAndSaveIUserInfo(false);
+      }),
+    },
     {
       command: null,
       ...step(gifts, (service) => {

@@ -126,7 +126,8 @@ export class LoginService {
     this.parameters.updateCoParameters();
     this.authProcessFinished.next();
     // The browser's way back leads past the login page.
-    const replaceUrl = `/${this.router.url.split(/[?/]/)[1] ?? ''}` === RoutePath.LOGIN;
+    const page = `/${this.router.url.split(/[?/]/)[1] ?? ''}`;
+    const replaceUrl = page === RoutePath.LOGIN || page === RoutePath.INCODE_LOGIN;
     if (qrLink) {
       void this.nav.navigateBack(['/qrdeposit', qrLink.qrtkn, qrLink.amount], { replaceUrl });
       return;
@@ -141,13 +142,14 @@ export class LoginService {
     if (pushedTicket?.userUuid === record.uuid) await this.openTicket(pushedTicket.ticketUuid);
   }
 
-  async handleLoginError(body: LoginErrorBody | null): Promise<void> {
+  /** `unknown` is a text key, for a refusal without a reason that has a text. */
+  async handleLoginError(body: LoginErrorBody | null, unknown = 'login.error_message'): Promise<void> {
     await this.endSession();
     const status = Number(body?.status);
     const ok = { text: 'OK', role: 'cancel' };
     const header = this.text('login.dialog_header');
     // Not waited for: the next attempt may come as soon as the user has read it.
-    void this.loginErrorAlert(header, this.errorText(status, Number(body?.message)), [
+    void this.loginErrorAlert(header, this.errorText(status, Number(body?.message), unknown), [
       status === LoginErrorStatus.PASSWORD_EXPIRED ? (this.resetButton() ?? ok) : ok,
     ]);
   }
@@ -238,7 +240,7 @@ export class LoginService {
     await (await loadCasinoService(this.injector)).openVuvorCasino(redirectParams);
   }
 
-  private errorText(status: number, excludedUntil: number): string {
+  private errorText(status: number, excludedUntil: number, unknown: string): string {
     switch (status) {
       case LoginErrorStatus.NOT_ACTIVATED:
         return this.text('login.user_not_activated');
@@ -256,7 +258,7 @@ export class LoginService {
       case LoginErrorStatus.PASSWORD_EXPIRED:
         return this.text('login.password_expired');
       default:
-        return this.text('login.error_message');
+        return this.text(unknown);
     }
   }
 

@@ -137,11 +137,9 @@ export class NotificationService {
     }
   }
 
-  private icUserChanged({ notificationType, data }: UserNotification): void {
-    const isVerified = IDENTITY.has(notificationType) && String(data?.identificationStatus) === '2';
-    const isRegistered =
-      notificationType === 'ICUSER_REG_STATUS_CHANGE' && data?.identityProvider === 'incode';
-    if (isVerified || isRegistered) this.users.pollAndSaveIUserInfo(false);
+  /** Screens learn from the player's record how a proof of identity has ended, also when it was refused. */
+  private icUserChanged({ notificationType }: UserNotification): void {
+    if (IDENTITY.has(notificationType)) this.users.pollAndSaveIUserInfo(false);
   }
 
   /** One toast at a time, in the order of arrival. What is paid in just now is told by the slip itself. */

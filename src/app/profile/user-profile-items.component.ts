@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, Injector, input } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import chevronForwardOutline from 'icons/chevron-forward-outline.svg';
+import { IncodeService } from '../account/identity/incode.service';
 import { NavService } from '../core/navigation/nav.service';
 import { RoutePath } from '../core/navigation/route-path';
 import { RouteTable } from '../core/navigation/route-table.service';
@@ -52,14 +53,17 @@ import { PROFILE_MENU, ProfileMenuEntry } from './profile-menu-entries';
 export class UserProfileItemsComponent {
   readonly userInfo = input.required<UserInfo>();
 
+  private readonly incode = inject(IncodeService);
   private readonly injector = inject(Injector);
   private readonly openPage = openOwnPage();
   private readonly routes = inject(RouteTable);
   protected readonly nav = inject(NavService);
   protected readonly chevronForward = chevronForwardOutline;
+  private readonly mustVerify = computed(() => this.incode.isRequiredOf(this.userInfo()));
   protected readonly entries = computed(() =>
     PROFILE_MENU.filter(
-      ({ route, isShown }) => this.routes.has(route) && isShown?.(this.userInfo()) !== false,
+      ({ route, isShown }) =>
+        this.routes.has(route) && isShown?.(this.userInfo(), this.mustVerify()) !== false,
     ),
   );
 
@@ -70,10 +74,11 @@ export class UserProfileItemsComponent {
       : this.nav.currentOf(route) === 'page';
   }
 
-  protected async open({ route, needsRegistration }: ProfileMenuEntry): Promise<void> {
-    if (needsRegistration && this.userInfo().registrationStatus) {
+  protected async open({ route, road }: ProfileMenuEntry): Promise<void> {
+    const otherWay = road?.(this.userInfo(), this.mustVerify());
+    if (otherWay) {
       const { RegistrationHelper } = await import('../registration/registration-helper.service');
-      await this.injector.get(RegistrationHelper).initRegistration();
+      await this.injector.get(RegistrationHelper)[otherWay]();
     } else this.openPage(route);
   }
 }

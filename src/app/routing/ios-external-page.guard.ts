@@ -5,6 +5,7 @@ import { DomainService } from '../core/http/domain.service';
 import { RoutePath } from '../core/navigation/route-path';
 import { InAppBrowserService } from '../core/outside/in-app-browser.service';
 import { AuthStateService } from '../core/session/auth-state.service';
+import { withSession } from '../core/session/with-session';
 
 /** The phone app on iOS may not show these pages: there the device's browser opens them on the mobile site. */
 export const IosExternalPageGuard: CanActivateFn = (_route, { url }) => {
@@ -12,17 +13,10 @@ export const IosExternalPageGuard: CanActivateFn = (_route, { url }) => {
   if (!utils.isApplication() || !utils.isPlatformIos()) return true;
 
   const site = inject(DomainService).getZorb2Address().replace(/\/$/, '');
-  inject(InAppBrowserService).openExternalLinkInDefaultBrowser(site + withSession(url));
+  inject(InAppBrowserService).openExternalLinkInDefaultBrowser(
+    site + withSession(inject(AuthStateService), url),
+  );
   const router = inject(Router);
   // The app stays where it is, once it is anywhere.
   return router.navigated ? false : router.parseUrl(RoutePath.HOME);
 };
-
-/** The site takes over a session only by both values. */
-function withSession(url: string): string {
-  const authState = inject(AuthStateService);
-  const [token, utkn] = [authState.getToken(), authState.getUtkn()];
-  if (!token || !utkn) return url;
-  const session = `token=${encodeURIComponent(token)}&utkn=${encodeURIComponent(utkn)}`;
-  return `${url}${url.includes('?') ? '&' : '?'}${session}`;
-}

@@ -7,4 +7,14 @@ export const accountRoutes: Routes = [
     loadComponent: () => import('./login/login.page').then((m) => m.LoginPage),
     data: { origin: 'LOGIN' },
   })),
+  {
+    path: 'incode-login',
+    loadComponent: () => import('./incode-login/incode-login.page').then((m) => m.IncodeLoginPage),
+    data: { origin: 'LOGIN' },
+  },
+  {
+    path: 'incode-verification',
+    loadComponent: () =>
+      import('./incode-verification/incode-verification.page').then((m) => m.IncodeVerificationPage),
+  },
 ];

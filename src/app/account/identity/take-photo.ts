@@ -1,3 +1,5 @@
+import { allowCamera } from '../../core/device/allow-camera';
+
 /** Why there is no picture: the player has thought better of it, or the app may not use the camera. */
 export class NoPhoto extends Error {
   constructor(readonly isRefused: boolean) {
@@ -7,14 +9,8 @@ export class NoPhoto extends Error {
 
 /** The picture that the player takes with the phone, as a data URL. */
 export async function takePhoto(): Promise<string> {
+  if (!(await allowCamera(true))) throw new NoPhoto(true);
   const { Camera, CameraResultType, CameraSource } = await import('@capacitor/camera');
-  try {
-    let { camera } = await Camera.checkPermissions();
-    if (camera !== 'granted') ({ camera } = await Camera.requestPermissions({ permissions: ['camera'] }));
-    if (camera === 'denied') throw new NoPhoto(true);
-  } catch {
-    throw new NoPhoto(true);
-  }
   try {
     const { base64String } = await Camera.getPhoto({
       quality: 100,

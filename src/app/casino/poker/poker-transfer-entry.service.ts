@@ -1,8 +1,9 @@
-import { inject, Injectable, signal } from '@angular/core';
+import { inject, Injectable, Injector, signal } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { AlertButton } from '@ionic/core';
 import { catchError, firstValueFrom, forkJoin, map, of, timeout } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
+import { ParameterHelper } from '../../core/config/parameter-helper';
 import { RoutePath } from '../../core/navigation/route-path';
 import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -20,6 +21,7 @@ const LONGEST_ANSWER = 10_000;
 export class PokerTransferEntry {
   private readonly authState = inject(AuthStateService);
   private readonly client = inject(PokerClient);
+  private readonly injector = inject(Injector);
   private readonly nav = inject(NavController);
   private readonly overlays = inject(Overlays);
   private readonly poker = inject(PokerService);
@@ -42,7 +44,7 @@ export class PokerTransferEntry {
         { text: this.text('global.try_again'), handler: () => void this.open() },
       ]);
     } else if (player.hasToVerify) {
-      await this.tell('transaction.type.T', 'quillon.identity-verification.necessity');
+      await this.verifyIdentity();
     } else if (player.isNew) {
       await this.tell('global_transfer', 'poker_transfer_redirection_message', [
         { text: this.text('global.ok'), handler: () => void this.client.open() },
@@ -69,6 +71,20 @@ export class PokerTransferEntry {
     } finally {
       this.asking.set(false);
     }
+  }
+
+  private async verifyIdentity(): Promise<void> {
+    if (ParameterHelper.getParameterValue('ZORB_ENABLE_INCODE')) {
+      const { RegistrationHelper } = await import('../../registration/registration-helper.service');
+      await this.injector.get(RegistrationHelper).initRegistration();
+      return;
+    }
+    await this.tell('transaction.type.T', 'quillon.identity-verification.necessity', [
+      {
+        text: this.text('identity_verification.verify_identity'),
+        handler: () => void this.nav.navigateForward(RoutePath.USER_IDENTITY),
+      },
+    ]);
   }
 
   private async openForm(): Promise<void> {

@@ -33,6 +33,7 @@ export const RoutePath = {
   CASINO_GAME: '/casino-game',
   DOWNLOAD: '/download',
   INCODE_VERIFICATION: '/incode-verification',
+  INCODE_LOGIN: '/incode-login',
   TIKET_ARENA: '/tiket-arena',
   KERO_SPORTS: '/kero-sports',
   EXPRESS_TICKETS: '/express-tickets',

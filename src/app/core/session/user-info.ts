@@ -14,7 +14,7 @@ export interface UserInfo {
   /** Null once registration is complete; any other value means that its second step is due. */
   registrationStatus: string | null;
   /** 2 verified, 3 verification failed, 4 verification required. */
-  identificationStatus: number;
+  identificationStatus: number | string;
   /** 1 when the identity document is verified, 0 without one. */
   documentStatus: number;
   /** Milliseconds since 1970; null before the first deposit. */

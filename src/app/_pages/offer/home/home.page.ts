@@ -28,6 +28,7 @@ import { loadCasinoService } from '../../../casino/load-casino-service';
 import { JackpotSliderComponent } from '../../../casino/jackpots/jackpot-slider.component';
 import { showsScheduledJackpot } from '../../../casino/jackpots/shows-jackpots';
 import { AppConfig } from '../../../core/config/app-config';
+import { ParameterHelper } from '../../../core/config/parameter-helper';
 import { UtilsService } from '../../../core/device/utils.service';
 import { RoutePath } from '../../../core/navigation/route-path';
 import { RouteTable } from '../../../core/navigation/route-table.service';
@@ -49,6 +50,7 @@ import { TicketSuggestionsComponent } from '../../../ticket/suggestions/ticket-s
 import { HomeBannerComponent } from './home-banner.component';
 import { AppDownloadComponent } from './hints/app-download.component';
 import { IosAddToHomeBannerComponent } from './hints/ios-add-to-home-banner.component';
+import { FinishRegistrationBannerComponent } from './hints/finish-registration-banner.component';
 import { SiteInfoComponent } from './hints/site-info.component';
 import { SectionHeadingComponent } from './section-heading.component';
 
@@ -58,6 +60,7 @@ import { SectionHeadingComponent } from './section-heading.component';
   imports: [
     AppDownloadComponent,
     BasePage,
+    FinishRegistrationBannerComponent,
     HomeBannerComponent,
     BonusTopContainerComponent,
     IconComponent,
@@ -119,6 +122,9 @@ export class HomePage {
     AppConfig.icParams.contestTitle === 't' ? (this.prizeGame() ?? '') : 'title.prize_contest',
   );
 
+  protected readonly mayNeedProof = computed(
+    () => this.authState.isAuthenticated() && !!ParameterHelper.getParameterValue('ZORB_ENABLE_INCODE'),
+  );
   protected readonly showJackpot = computed(showsScheduledJackpot);
 
   /** What stands below the first screen asks for its matches after that screen has had its time. */

@@ -1,11 +1,11 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, OnInit, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup, ValidatorFn, Validators } from '@angular/forms';
-import { TranslateService } from '@ngx-translate/core';
-import { countryChoices } from '../../../account/country-choices';
-import type { Countries, GeoIPData } from '../../../account/user-details.service';
+import { TranslatePipe, TranslateService } from '@ngx-translate/core';
+import { CountryLookup, CountryLookups } from '../../../account/country-lookup.service';
+import { BlinkingService } from '../../../account/identity/blinking.service';
+import { IncodeService } from '../../../account/identity/incode.service';
 import { AppConfig } from '../../../core/config/app-config';
-import { ParameterHelper } from '../../../core/config/parameter-helper';
 import { CheckboxFieldComponent } from '../../../core/forms/checkbox-field.component';
 import { FieldGroupComponent } from '../../../core/forms/field-group.component';
 import { FieldComponent } from '../../../core/forms/field.component';
@@ -21,16 +21,13 @@ import { RegistrationAsyncValidators } from '../../../registration/registration-
 import { RegistrationSteps } from '../../../registration/registration-steps.service';
 import { City, RegistrationService } from '../../../registration/registration.service';
 import { phoneNumberLike, PHONE_TYPING } from './phone-number';
+import { VerifiedData, verifiedData } from './verified-data';
 
 /** What the platform has said before the form can be shown. */
 export interface Given {
-  countries: Countries;
-  form: UserForm;
-  guess: GeoIPData | null;
+  lookup: CountryLookup;
   /** Null when no secret question is asked for. */
   questions: string[] | null;
-  /** Of an edition for one country only, which nobody can change. */
-  onlyCountry: string | null;
   cities: City[] | null;
 }
 
@@ -49,23 +46,34 @@ const LETTERS_AND_DIGITS_ONLY = Validators.pattern(/^[a-zA-Z\d]*$/);
     FormComponent,
     QuestionAnswerComponent,
     SelectFieldComponent,
+    TranslatePipe,
   ],
   templateUrl: './finish-registration.component.html',
+  styles: `
+    .locked-note {
+      margin: 0;
+      font: var(--vx-type-small) var(--vx-font);
+      color: var(--vx-text-2);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class FinishRegistrationComponent implements OnInit {
   readonly given = input.required<Given>();
 
+  private readonly lookups = inject(CountryLookups);
   private readonly registration = inject(RegistrationService);
   private readonly text = texts();
   private readonly time = inject(PlatformTime);
   private readonly translate = inject(TranslateService);
   protected readonly steps = inject(RegistrationSteps);
 
-  private readonly phoneExample = AppConfig.icParams.telephoneExample ?? '';
-  private readonly topCountries = String(ParameterHelper.getParameterValue('ZORB_TOP_COUNTRIES') ?? '').split(
-    '#',
-  );
+  private readonly isAtBlinking = inject(BlinkingService).isBlinkingEnabled();
+  /** Players come here only once a provider has proved who they are. */
+  private readonly isProved = this.isAtBlinking || inject(IncodeService).isIncodeEnabled();
+  protected readonly hasLocked = signal(false);
+
+  private readonly phoneExample = this.isAtBlinking ? '' : (AppConfig.icParams.telephoneExample ?? '');
   protected readonly asksPolitician = AppConfig.icParams.showPolitician === 'true';
   protected readonly politicianPage = AppConfig.icParams['externalLinks.politicianForMobile'];
 
@@ -91,9 +99,7 @@ export class FinishRegistrationComponent implements OnInit {
   protected readonly isJMBGnum = signal(false);
   protected readonly personalNumberTyping = computed(() => (this.isJMBGnum() ? DIGITS : LETTERS_AND_DIGITS));
   protected readonly phoneTyping = PHONE_TYPING;
-  protected readonly countries = computed(() =>
-    countryChoices(this.given().countries, this.topCountries, this.translate.currentLang() ?? ''),
-  );
+  protected readonly countries = computed(() => this.lookups.choicesOf(this.given().lookup));
   protected readonly cities = computed(() =>
     this.given().cities?.map(({ city }) => ({ value: city, text: city })),
   );
@@ -114,11 +120,12 @@ export class FinishRegistrationComponent implements OnInit {
   }
 
   ngOnInit(): void {
-    const { countries, form, guess, onlyCountry, questions } = this.given();
+    const { lookup, questions } = this.given();
+    const { form, onlyCountry } = lookup;
     const { country, secretAnswer, secretQuestion } = this.controls;
-    const preset = onlyCountry ?? (form.country || guess?.countryCode || this.topCountries[0]) ?? '';
-    country.setValue(preset in countries ? preset : '');
+    country.setValue(this.lookups.presetOf(lookup));
     if (onlyCountry) country.disable({ emitEvent: false });
+    if (this.isProved) this.showVerified(form);
     if (questions) secretQuestion.setValue(form.secretQuestion ?? '');
     else {
       secretQuestion.disable();
@@ -127,12 +134,12 @@ export class FinishRegistrationComponent implements OnInit {
   }
 
   protected finishRegistration(): void {
-    const { dateOfBirth, notPolitician, ...fields } = this.form.value;
-    const [birthYear, birthMonth, birthDay] = (dateOfBirth ?? '').split('-').map(Number);
+    const { dateOfBirth, notPolitician, secretQuestion, secretAnswer, ...fields } = this.form.getRawValue();
+    const [birthYear, birthMonth, birthDay] = dateOfBirth.split('-').map(Number);
     void this.steps.finish({
-      ...this.given().form,
+      ...this.given().lookup.form,
       ...fields,
-      country: this.controls.country.value,
+      ...(this.given().questions && { secretQuestion, secretAnswer }),
       gender: fields.gender as UserForm['gender'],
       birthYear,
       birthMonth,
@@ -141,16 +148,28 @@ export class FinishRegistrationComponent implements OnInit {
     });
   }
 
+  private showVerified(form: UserForm): void {
+    if (form.gender) this.controls.gender.setValue(form.gender);
+    const verified = Object.entries(verifiedData(form)) as [keyof VerifiedData, string][];
+    for (const [name, value] of verified) {
+      this.controls[name].setValue(value);
+      this.controls[name].disable({ emitEvent: false });
+    }
+    this.hasLocked.set(verified.length > 0);
+  }
+
   private takeCountry(country: string): void {
     const { dateOfBirth, gender, personalNumber } = this.controls;
     const isJMBG = RegistrationAsyncValidators.isJMBG(country);
     this.isJMBGnum.set(isJMBG);
     const rules = isJMBG ? Validators.pattern(/^\d{13}$/) : LETTERS_AND_DIGITS_ONLY;
     personalNumber.setValidators([Validators.required, rules]);
-    personalNumber.setAsyncValidators(
-      RegistrationAsyncValidators.personalNumberFormatValidator(this.registration, country),
-    );
-    if (isJMBG) personalNumber.updateValueAndValidity();
+    // The provider has checked it already.
+    if (!this.isProved)
+      personalNumber.setAsyncValidators(
+        RegistrationAsyncValidators.personalNumberFormatValidator(this.registration, country),
+      );
+    if (isJMBG || this.isProved) personalNumber.updateValueAndValidity();
     else {
       personalNumber.reset();
       dateOfBirth.reset();
