@@ -1,6 +1,8 @@
 import { Route, Routes } from '@angular/router';
 import type { VoucherKind } from '../../payments/vouchers/vouchers';
 import { AuthGuard } from '../../routing/auth.guard';
+import { inTurn } from '../../routing/guards-in-turn';
+import { IncodeVerificationGuard } from '../../routing/incode-verification.guard';
 import { QrDepositGuard } from '../../routing/qr-deposit.guard';
 import type { ConfiguredPageData } from './configured/configured.page';
 
@@ -31,7 +33,7 @@ export const otherPaymentRoutes: Routes = [
   {
     path: 'user-transfer',
     loadComponent: () => import('./user-transfer/user-transfer.page').then((m) => m.UserTransferPage),
-    canActivate: [AuthGuard],
+    canActivate: [inTurn(AuthGuard, IncodeVerificationGuard)],
   },
   {
     path: 'generate-tan',

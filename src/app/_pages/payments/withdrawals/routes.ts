@@ -1,18 +1,20 @@
 import { Routes } from '@angular/router';
 import { AuthGuard } from '../../../routing/auth.guard';
+import { inTurn } from '../../../routing/guards-in-turn';
+import { IncodeVerificationGuard } from '../../../routing/incode-verification.guard';
 
 export const withdrawalRoutes: Routes = [
   {
     path: 'payout-bank-account',
     loadComponent: () =>
       import('./payout-bank-account/payout-bank-account.page').then((m) => m.PayoutBankAccountPage),
-    canActivate: [AuthGuard],
+    canActivate: [inTurn(AuthGuard, IncodeVerificationGuard)],
   },
   {
     path: 'payout-betting-shop',
     loadComponent: () =>
       import('./payout-betting-shop/payout-betting-shop.page').then((m) => m.PayoutBettingShopPage),
-    canActivate: [AuthGuard],
+    canActivate: [inTurn(AuthGuard, IncodeVerificationGuard)],
   },
   {
     path: 'dazizeravu-withdrawal',
