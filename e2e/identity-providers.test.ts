@@ -64,8 +64,13 @@ it('starts the second step at Blinking, and says what is under way there', async
   await page.getByRole('button', { name: 'Go on' }).waitFor();
   expect(await dialog.count()).toBe(1);
 
-  const { identity, accounts } = road.world;
-  const proof = identity.find(accounts.named(username).info.uuid.slice(0, 8));
+  const { broker, identity, accounts } = road.world;
+  // Only who listens by then learns of it.
+  const { uuid } = accounts.named(username).info;
+  const listens = () =>
+    [...broker.connections].some((connection) => connection.listensTo(`/exchange/ZORB_LIVE_USER/${uuid}`));
+  await expect.poll(listens).toBe(true);
+  const proof = identity.find(uuid.slice(0, 8));
   identity.confirm(proof);
   await dialog.waitFor({ state: 'detached' });
   await page.waitForURL('**/finish-registration');

@@ -38,7 +38,7 @@ export const otherPaymentRoutes: Routes = [
   {
     path: 'generate-tan',
     loadComponent: () => import('./generate-tan/generate-tan.page').then((m) => m.GenerateTanPage),
-    canActivate: [AuthGuard],
+    canActivate: [inTurn(AuthGuard, IncodeVerificationGuard)],
   },
   {
     path: 'a-voucher',

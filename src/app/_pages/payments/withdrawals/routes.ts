@@ -20,12 +20,12 @@ export const withdrawalRoutes: Routes = [
     path: 'dazizeravu-withdrawal',
     loadComponent: () =>
       import('./ackrila-withdrawal/ackrila-withdrawal.page').then((m) => m.AckrilaWithdrawalPage),
-    canActivate: [AuthGuard],
+    canActivate: [inTurn(AuthGuard, IncodeVerificationGuard)],
   },
   {
     path: 'mpay-withdrawal',
     loadComponent: () => import('./mpay-withdrawal/mpay-withdrawal.page').then((m) => m.MpayWithdrawalPage),
-    canActivate: [AuthGuard],
+    canActivate: [inTurn(AuthGuard, IncodeVerificationGuard)],
   },
 ];
 
