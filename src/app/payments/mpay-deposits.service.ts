@@ -23,7 +23,7 @@ export class MpayDeposits {
     ) => {
       const order = { phoneNumber, amount: String(amount), promoCode: promoCode || null };
       const reply = await send(this.mpay.createDeposit(order, requestUuid));
-      if (reply.resp !== 0) return this.refused(reply);
+      if (reply.resp) return this.refused(reply);
       accepted();
       return { message: reply.msg || this.text('mpay.confirm.text') };
     },
@@ -34,7 +34,7 @@ export class MpayDeposits {
     identity: (depositUuid, otp) => [depositUuid, otp],
     run: async (send, requestUuid, depositUuid: string, otp: string, accepted: () => void) => {
       const reply = await send(this.mpay.confirmDeposit(depositUuid, otp, requestUuid));
-      if (reply.resp !== 0) return this.refused(reply);
+      if (reply.resp) return this.refused(reply);
       accepted();
       return {};
     },

@@ -1,10 +1,11 @@
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { PlatformApi } from '../core/http/platform-api';
+import { withStatus } from './with-status';
 
 export interface MpayReply {
-  /** 0 is success, 10567 says that the account isn't verified, and any other number is a refusal. */
-  resp: number;
+  /** Nothing or 0 is success, 10567 says that the account isn't verified, and any other number is a refusal. */
+  resp?: number;
   /** What the player reads, either way. */
   msg?: string | null;
 }
@@ -43,7 +44,9 @@ export class MPayService {
   }
 
   getAllDeposits(): Observable<MpayDepositRequest[]> {
-    return this.api.get('/mpay/deposit/all.json');
+    return this.api
+      .get<MpayDepositRequest[]>('/mpay/deposit/all.json')
+      .pipe(map((requests) => requests.map(withStatus)));
   }
 
   createWithdrawal({ phoneNumber, amount }: MpayOrder, requestUuid: string): Observable<MpayReply> {

@@ -63,6 +63,7 @@ declare global {
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
+  host: { '[class.wrong]': 'state.reason() !== null' },
 })
 export class CaptchaFieldComponent {
   readonly control = input.required<FormControl<string>>();

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { UtilsService } from '../../core/device/utils.service';
 import { PlatformApi } from '../../core/http/platform-api';
@@ -9,6 +9,7 @@ import { backFromOutside } from '../../core/outside/post-form';
 import { webAddress } from '../../core/outside/web-address';
 import { texts } from '../../core/texts/texts';
 import { orderOnce, OrderOutcome } from '../order-once';
+import { withOutcome, withStatus } from '../with-status';
 import { CardFields } from './card-encryption';
 import {
   AsoftChannel,
@@ -76,12 +77,14 @@ export class AsoftService {
   }
 
   checkTransaction(reqUuid: string): Observable<AsoftCheckResult> {
-    return this.api.post('/checkAsoftRequest.json', {}, { reqUuid });
+    return this.api.post<AsoftCheckResult>('/checkAsoftRequest.json', {}, { reqUuid }).pipe(map(withOutcome));
   }
 
   /** Newest first. */
   getAllTransactions(): Observable<CardPaymentRequest[]> {
-    return this.api.get('/asoft/requests/all.json');
+    return this.api
+      .get<CardPaymentRequest[]>('/asoft/requests/all.json')
+      .pipe(map((requests) => requests.map(withStatus)));
   }
 
   createMotoPayment(

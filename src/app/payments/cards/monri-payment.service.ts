@@ -13,6 +13,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
 import { CardPaymentRequest, MONRI_FIELDS, MonriFormData } from './card-records';
 import { orderOnce, OrderOutcome } from '../order-once';
+import { withStatus } from '../with-status';
 
 export interface MonriOrder {
   amount: number;
@@ -67,7 +68,9 @@ export class MonriPaymentService {
 
   /** Newest first. */
   getAll(): Observable<CardPaymentRequest[]> {
-    return this.api.get('/bank/requests/all.json');
+    return this.api
+      .get<CardPaymentRequest[]>('/bank/requests/all.json')
+      .pipe(map((requests) => requests.map(withStatus)));
   }
 
   payinDeposit(

@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Observable } from 'rxjs';
+import { map, Observable } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { Environment } from '../../core/device/environment';
 import { PlatformApi } from '../../core/http/platform-api';
@@ -7,6 +7,7 @@ import { backFromOutside, FormFields, postForm } from '../../core/outside/post-f
 import { webAddress } from '../../core/outside/web-address';
 import { texts } from '../../core/texts/texts';
 import { orderOnce } from '../order-once';
+import { withOutcome, withStatus } from '../with-status';
 import {
   CardPaymentRequest,
   PaymentFormData,
@@ -37,7 +38,9 @@ export class PaymentCardService {
 
   /** Newest first. */
   getAllRequest(): Observable<CardPaymentRequest[]> {
-    return this.api.get('/profile/requests/all.json');
+    return this.api
+      .get<CardPaymentRequest[]>('/profile/requests/all.json')
+      .pipe(map((requests) => requests.map(withStatus)));
   }
 
   sendOrder(amount: number, requestUuid: string): Observable<PaymentOrderReply> {
@@ -45,7 +48,7 @@ export class PaymentCardService {
   }
 
   checkDepositRequest(reqUuid: string): Observable<TransactionCheckReply> {
-    return this.api.get('/checkTransaction.json', { reqUuid });
+    return this.api.get<TransactionCheckReply>('/checkTransaction.json', { reqUuid }).pipe(map(withOutcome));
   }
 }
 

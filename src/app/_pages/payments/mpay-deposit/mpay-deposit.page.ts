@@ -30,11 +30,11 @@ const mpayLimits = limitsBy('ZORB_MIN_MPAY_DEPOSIT_AMOUNT', 'ZORB_MAX_MPAY_DEPOS
 @Component({
   selector: 'wz-mpay-deposit',
   imports: [
-    LoadStateComponent,
     DepositFormComponent,
     FieldComponent,
     IonButton,
     LastPaymentsComponent,
+    LoadStateComponent,
     MpayHelpComponent,
     PaymentPage,
     TranslatePipe,
@@ -90,6 +90,10 @@ const mpayLimits = limitsBy('ZORB_MIN_MPAY_DEPOSIT_AMOUNT', 'ZORB_MAX_MPAY_DEPOS
 
     p {
       margin: 0;
+    }
+
+    ion-button {
+      justify-self: start;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -13,8 +13,8 @@ async function readAlert(page: Page, text: string | RegExp): Promise<string> {
   return told;
 }
 
-async function openFor(path: string, balance: number, on: 'phone' | 'desktop' = 'phone') {
-  const { address, username } = await road.player({ balance });
+async function openFor(path: string, balance: number, on: 'phone' | 'desktop' = 'phone', isSparse = false) {
+  const { address, username } = await road.player({ balance, isSparse });
   const page = await road.open(path + new URL(address).search, { on });
   return { page, player: road.world.accounts.named(username) };
 }
@@ -44,7 +44,7 @@ it('moves money from one player to another by a code, once', async () => {
 });
 
 it('confirms a deposit from a phone by the code that it was sent, within five minutes', async () => {
-  const { page, player } = await openFor('/mpay-deposit', 0);
+  const { page, player } = await openFor('/mpay-deposit', 0, 'phone', true);
   const ask = async () => {
     await page.getByRole('button', { name: '20', exact: true }).click();
     await page.getByRole('textbox', { name: 'Phone number' }).fill('0641230042');
@@ -107,9 +107,12 @@ it.each(['phone', 'desktop'] as const)(
     await login.getByRole('textbox', { name: 'Password' }).fill(player.password);
     await login.getByRole('button', { name: 'Sign in' }).click();
     await page.getByText('Do you want to pay 20 EUR into your account?').waitFor();
+    const reported = () => road.world.tags.given.filter(({ what }) => what.includes('"successful"')).length;
+    const before = reported();
     expect(new URL(page.url()).pathname).toBe('/home');
     await page.getByRole('button', { name: 'Yes' }).click();
     await readAlert(page, '20.00 EUR is on your account.');
+    await expect.poll(reported).toBe(before + 1);
     expect(addresses.filter((address) => address.includes(token))).toEqual([]);
 
     await page.goto(link);
