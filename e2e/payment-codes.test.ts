@@ -110,7 +110,11 @@ it.each(['phone', 'desktop'] as const)(
     const reported = () => road.world.tags.given.filter(({ what }) => what.includes('"successful"')).length;
     const before = reported();
     expect(new URL(page.url()).pathname).toBe('/home');
+    await road.control('interfere', { path: '/zorb/qrdeposit', status: 0, done: true });
     await page.getByRole('button', { name: 'Yes' }).click();
+    await page.getByText('We got no answer.').waitFor();
+    await road.control('behave');
+    await page.getByRole('button', { name: 'Try again' }).click();
     await readAlert(page, '20.00 EUR is on your account.');
     await expect.poll(reported).toBe(before + 1);
     expect(addresses.filter((address) => address.includes(token))).toEqual([]);
@@ -121,3 +125,47 @@ it.each(['phone', 'desktop'] as const)(
     expect(player.balance).toBe(20);
   },
 );
+
+it('copies and shares a code in the phone app, and names the player to the page of a bank', async () => {
+  const { address, username } = await road.player({ balance: 20 });
+  const userAgent = 'Mozilla/5.0 (Linux; Android 14; Pixel) Mobile';
+  const page = await road.open('about:blank', { userAgent });
+  const asked: unknown[] = [];
+  await page.exposeFunction('pluginAsked', (...call: unknown[]) => asked.push(call));
+  await page.addInitScript(() => {
+    const { pluginAsked } = window as unknown as { pluginAsked: (...call: unknown[]) => Promise<void> };
+    const plugin = (name: string, method: string) => ({
+      name,
+      methods: [{ name: method, rtype: 'promise' }],
+    });
+    const PluginHeaders = [plugin('Clipboard', 'write'), plugin('Share', 'share')];
+    const isNativePlatform = () => true;
+    const isPluginAvailable = () => false;
+    Object.assign(window, {
+      Capacitor: { isNativePlatform, isPluginAvailable, PluginHeaders, nativePromise: pluginAsked },
+    });
+  });
+  await page.goto(`${road.origin}/user-transfer${new URL(address).search}`);
+  await page.getByRole('textbox', { name: 'Amount' }).fill('10');
+  await page.getByRole('button', { name: 'Make a code' }).click();
+  const code = /\d{6}/.exec(await readAlert(page, 'Your code is'))?.[0];
+  await page.getByRole('button', { name: 'Copy' }).click();
+  await page.getByText('The code is copied').waitFor();
+  await page.getByRole('button', { name: 'Share' }).click();
+  await expect
+    .poll(() => asked)
+    .toEqual([
+      ['Clipboard', 'write', { string: code }],
+      ['Share', 'share', { title: '', text: code }],
+    ]);
+
+  await page.goto(`${road.origin}/ips-scan`);
+  await page.getByRole('button', { name: '50', exact: true }).click();
+  await page.getByRole('checkbox').check();
+  const opened = page.context().waitForEvent('page');
+  await page.locator('wz-form').getByRole('button', { name: 'Deposit' }).click();
+  const firm = await opened;
+  await firm.getByRole('button', { name: 'Pay' }).click();
+  await firm.getByText('50.00 EUR is paid.').waitFor();
+  expect(road.world.accounts.named(username).balance).toBe(70);
+});
