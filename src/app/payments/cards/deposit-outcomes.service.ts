@@ -33,7 +33,7 @@ export class DepositOutcomes {
       {
         name: 'user-notification-in-positive',
         componentProps: { transaction },
-        cssClass: 'custom-modal custom-modal-ticket',
+        cssClass: 'custom-modal receipt-modal',
       },
     );
   }

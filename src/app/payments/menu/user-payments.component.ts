@@ -2,6 +2,7 @@ import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@a
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { RouterLink } from '@angular/router';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { ParametersService } from '../../core/config/parameters.service';
@@ -9,7 +10,16 @@ import { NavService } from '../../core/navigation/nav.service';
 import { RouteTable } from '../../core/navigation/route-table.service';
 import { SignedInUser } from '../../core/session/signed-in-user';
 import { IconComponent } from '../../core/ui/icon.component';
-import { afterChange, isAmong, PaymentTile, payinTiles, payoutTiles, switchesOf } from './payment-menu';
+import { pageShown } from '../../core/view/while-shown';
+import {
+  afterChange,
+  isAmong,
+  PaymentTile,
+  payinTiles,
+  payoutTiles,
+  Switches,
+  switchesOf,
+} from './payment-menu';
 
 const TIZI_COUNTRIES = 'TIZI_ALLOWED_COUNTRIES';
 
@@ -42,7 +52,7 @@ export class UserPaymentsComponent {
 
   private readonly payin = payinTiles(AppConfig.icParams);
   private readonly all = [...this.payin, ...payoutTiles];
-  private readonly switches = signal(switchesOf(this.all));
+  private readonly switches = signal<Switches>({});
   private readonly tiziCountries = signal(ParameterHelper.getParameterValue(TIZI_COUNTRIES));
 
   protected readonly columns = computed(() => [
@@ -51,6 +61,12 @@ export class UserPaymentsComponent {
   ]);
 
   constructor() {
+    // At each visit: some changes count only then.
+    pageShown()
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => {
+        this.switches.set(switchesOf(this.all));
+      });
     inject(ParametersService)
       .currentParameterValue.pipe(takeUntilDestroyed())
       .subscribe((change) => {
