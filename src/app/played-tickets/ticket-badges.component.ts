@@ -14,7 +14,7 @@ import { ITicket } from './played-ticket';
       <abbr [title]="'ticket.type.title.BET_BUILDER' | translate">BB</abbr>
     }
     @if (type(); as type) {
-      <abbr>{{ type | translate }}</abbr>
+      <abbr [title]="'ticket.type.title.' + type | translate">{{ 'ticket.type.' + type | translate }}</abbr>
     }
   `,
   styles: `
@@ -39,10 +39,10 @@ export class TicketBadgesComponent {
   /** Whether a kind of ticket that players rarely meet is named as well. */
   readonly showsType = input(false);
 
-  /** A text key. */
+  /** Named by text keys that end with it. */
   protected readonly type = computed(() => {
     const { freeBet, ticketType } = this.ticket();
     const isNamed = this.showsType() && !freeBet && !['ZORB', 'JBET', 'VBET'].includes(ticketType);
-    return isNamed ? `ticket.type.${ticketType}` : null;
+    return isNamed ? ticketType : null;
   });
 }

@@ -22,6 +22,8 @@ import { monthName } from './months';
 export class HistoryFilterComponent {
   readonly list = input.required<HistoryList>();
   readonly hasMonths = input.required<boolean>();
+  /** Whether the arrows stay where there is only one page. */
+  readonly keepsPages = input(false);
 
   private readonly translate = inject(TranslateService);
   protected readonly viewType = inject(ViewTypeService);
@@ -33,6 +35,6 @@ export class HistoryFilterComponent {
     return month && monthName(month, this.translate.getCurrentLang() ?? 'en');
   });
   protected readonly hasPages = computed(
-    () => !!this.month() || !!this.ends().hasNext || !!this.ends().hasPrevious,
+    () => this.keepsPages() || !!this.month() || !!this.ends().hasNext || !!this.ends().hasPrevious,
   );
 }

@@ -28,7 +28,11 @@ import { HistoryPeriodsComponent } from '../../../profile/history/history-period
     PlayedTicketsAccordionListComponent,
   ],
   template: `
-    <wz-base-page heading="profile_menu.played_tickets">
+    <wz-base-page
+      [heading]="
+        viewType.isViewTypeMobile() ? 'nx_profile_menu.played_tickets' : 'profile_menu.played_tickets'
+      "
+    >
       @if (!viewType.isViewTypeMobile()) {
         <wz-history-periods beside-heading [list]="list" [hasMonths]="service.useTicketHistory" />
       }

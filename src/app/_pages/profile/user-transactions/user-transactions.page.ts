@@ -21,11 +21,18 @@ import { UserTransactionsService } from './user-transactions.service';
     TransactionAccordionListComponent,
   ],
   template: `
-    <wz-base-page heading="profile_menu.transactions">
+    <wz-base-page
+      [heading]="viewType.isViewTypeMobile() ? 'router.profile.transactions' : 'profile_menu.transactions'"
+    >
       @if (!viewType.isViewTypeMobile()) {
         <wz-history-periods beside-heading [list]="list" [hasMonths]="service.useTransactionHistory" />
       }
-      <wz-history-filter page-header [list]="list" [hasMonths]="service.useTransactionHistory" />
+      <wz-history-filter
+        page-header
+        [list]="list"
+        [hasMonths]="service.useTransactionHistory"
+        [keepsPages]="service.useTransactionHistory"
+      />
       <wz-load-state
         [reply]="list.reply"
         [isEmpty]="transactions().length === 0"

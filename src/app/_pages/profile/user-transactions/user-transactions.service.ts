@@ -5,7 +5,9 @@ import { AppConfig } from '../../../core/config/app-config';
 import { PlatformApi } from '../../../core/http/platform-api';
 import { UserService } from '../../../core/session/user.service';
 import {
+  TransactionFilter,
   transactionFilter,
+  TransactionHistoryFilter,
   transactionHistoryFilter,
   TransactionsQuestion,
   withEnds,
@@ -26,14 +28,25 @@ export class UserTransactionsService {
   }
 
   getTransactions(question: TransactionsQuestion): Observable<TransactionsReply> {
-    if (this.useTransactionHistory) {
-      const filter = transactionHistoryFilter(question);
-      return this.api.post<TransactionsReply>('/profile/transactionHistory.html', filter);
-    }
+    if (this.useTransactionHistory)
+      return this.getFilteredUserTransactionHistory(transactionHistoryFilter(question));
     const reply = question.isStart
-      ? this.api.get<TransactionsReply>('/profile/transactions.json')
-      : this.api.put<TransactionsReply>('/profile/transactions.html', transactionFilter(question));
+      ? this.getUserTransactions()
+      : this.getFilteredUserTransaction(transactionFilter(question));
     return reply.pipe(map((reply) => withEnds(reply, question.page)));
+  }
+
+  /** The first page, under the platform's own filter. */
+  private getUserTransactions(): Observable<TransactionsReply> {
+    return this.api.get('/profile/transactions.json');
+  }
+
+  private getFilteredUserTransaction(filter: TransactionFilter): Observable<TransactionsReply> {
+    return this.api.put('/profile/transactions.html', filter);
+  }
+
+  private getFilteredUserTransactionHistory(filter: TransactionHistoryFilter): Observable<TransactionsReply> {
+    return this.api.post('/profile/transactionHistory.html', filter);
   }
 
   /** What the service of "NS7" wants to see with each question. Due whenever the list is opened. */
