@@ -58,6 +58,7 @@ it.each(['phone', 'desktop'] as const)(
     await activate.dblclick();
     await page.waitForURL('**/match-special/*/true');
     expect(activations).toEqual(['1']);
+    await page.locator('wz-gift-badge .active', { hasText: '1' }).first().waitFor();
 
     await page.locator('wz-market-card wz-odd button').first().click();
     if (on === 'phone') await page.locator('wz-nav-bottom .count').click();
@@ -101,6 +102,32 @@ it('books the bonus that it has shown, and follows what is refused or stays with
   await readAlert(page, 'It may have worked all the same');
   await weekend.getByText('Activated').waitFor();
   expect(player.balance).toBe(236.69);
+});
+
+it('leads from a gift to its league, to its running match, and says when the match is gone', async () => {
+  const { page, username } = await start('phone');
+  const top = road.world.offer.top()[0];
+  const running = road.world.offer.started().find(({ matchCode }) => road.world.live.odd(matchCode, 101));
+  if (!top || !running) throw new Error('There are no matches');
+  const { league, sport } = top;
+  await road.control('gift', { username, name: 'League', leagueId: league.id, leagueSport: sport });
+  await road.control('gift', { username, name: 'Live', matchCode: running.matchCode });
+  await road.control('gift', { username, name: 'Gone', matchCode: 999_999 });
+  const follow = async (name: string) => {
+    await page.goto('/user-profile');
+    await openGifts(page);
+    await card(page, name).getByRole('button', { name }).click();
+    await gifts(page).waitFor({ state: 'detached' });
+  };
+
+  await follow('League');
+  await page.waitForURL(`**/leagues/${sport}`);
+  await page.locator(`#league_${league.id} wz-es-match-top`).first().waitFor();
+  await follow('Live');
+  await page.waitForURL(`**/live-match/${running.matchCode}`);
+  await follow('Gone');
+  await readAlert(page, 'This match is not');
+  await page.waitForURL('**/home');
 });
 
 it('uses free spins once the identity is verified, and shows them to nobody else', async () => {

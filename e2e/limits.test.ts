@@ -64,7 +64,6 @@ it.each(['phone', 'desktop'] as const)(
     expect(changes).toEqual(['50', '80', '4']);
 
     const player = road.world.accounts.named(username);
-    expect(road.world.limits.againstDeposit(player, 50.01, 'en')).toContain('You can deposit 50.00 EUR');
     if (on === 'phone') {
       await page.goto('/home');
       await page.locator('wz-nav-bottom .count').click();
@@ -72,6 +71,15 @@ it.each(['phone', 'desktop'] as const)(
     await page.getByRole('button', { name: 'Place bet' }).click();
     await page.getByText('You have set yourself a limit. You can stake 4.00 EUR now.').first().waitFor();
     expect(player.balance).toBe(500);
+
+    await page.goto('/monri-payment');
+    const deposit = page.locator('wz-deposit-form');
+    await deposit.getByRole('textbox', { name: 'Deposit' }).fill('50.01');
+    await deposit.getByRole('button', { name: 'Deposit' }).click();
+    await alert(page).getByText('You can deposit 50.00 EUR now.').waitFor();
+    await alert(page).getByRole('button', { name: 'Limits' }).click();
+    await page.waitForURL('**/user-limits');
+    expect(road.world.orders.of(player, 'monri')).toEqual([]);
   },
 );
 

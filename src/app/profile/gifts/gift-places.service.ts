@@ -7,6 +7,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { RoutePath } from '../../core/navigation/route-path';
 import { texts } from '../../core/texts/texts';
 import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
+import { offerAwaited } from '../../live/store/offer-awaited';
 import { PrematchService } from '../../offer/client/prematch.service';
 import { Gift } from './gift';
 
@@ -40,9 +41,12 @@ export class GiftPlaces {
       catchError((error: unknown) => of(isMissing(error) ? ('missing' as const) : ('unknown' as const))),
     );
     const match = await firstValueFrom(lookup);
-    if (typeof match === 'object')
+    if (typeof match === 'object') {
       await this.router.navigate(['/match-special', code, true], { state: { match } });
-    else if (this.live.getLiveHeader(code)) await this.router.navigate(['/live-match', code]);
+      return;
+    }
+    await offerAwaited(this.live, LONGEST_LOOKUP);
+    if (this.live.getLiveHeader(code)) await this.router.navigate(['/live-match', code]);
     else if (match === 'unknown') await this.offerAnotherTry(code);
     else {
       await this.router.navigateByUrl(RoutePath.HOME);
