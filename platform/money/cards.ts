@@ -20,7 +20,7 @@ import { Call, forPlayer, PLATFORM, Refusal, Routes } from '../routing';
 import { inMoney } from '../tickets/messages';
 import type { World } from '../world';
 import { ASOFT_PAGE, CardFirm, FIRM, firmPage } from './card-firm';
-import { Order, STATUS } from './orders';
+import { Order, ordered, STATUS } from './orders';
 
 /** More is refused, as if by a limit that the player has set. */
 const MOST_AT_MONRI = 1000;
@@ -182,10 +182,6 @@ function payWithCardData(call: Call & { player: Player }): ZorbResponse<MotoPaym
   orders.pay(order);
   return { zorbResponseStatus: 'OK', data: { action: 1, result: 'CAPTURED', responsecode: '00' } };
 }
-
-/** Whoever asks twice under one uuid has made one order. */
-const ordered = (order: (call: Call & { player: Player }) => unknown) =>
-  forPlayer((call) => call.world.orders.once(call.query.requestUuid, () => order(call)));
 
 const shownAt = (firm: CardFirm, number: string) => (call: Call) => {
   const sent = call.body as Partial<Record<string, string>>;

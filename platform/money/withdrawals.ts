@@ -13,6 +13,7 @@ import type { Player } from '../people/accounts';
 import { Call, forPlayer, PLATFORM, Routes } from '../routing';
 import { inMoney } from '../tickets/messages';
 import type { World } from '../world';
+import { ordered } from './orders';
 
 /** To a bank account, in a betting shop, at the partner's, to a phone. */
 type Way = 'BACC' | 'AGENT' | 'ACKRILA' | 'MPAY';
@@ -191,17 +192,13 @@ function cancel(call: PlayerCall, withdrawal: Withdrawal | undefined): ZorbRespo
   return { zorbResponseStatus: 'OK', message: say(call, 'cancelled', withdrawal.amount) };
 }
 
-/** What a browser repeats by itself moves money once. */
-const once = (answer: (call: PlayerCall) => unknown) =>
-  forPlayer((call) => call.world.orders.once(call.query.requestUuid, () => answer(call)));
-
 export const routes: Routes = {
   [`GET ${PLATFORM}/profile/infoForWithdrawal.json`]: forPlayer((call) => [
     say(call, call.query.withdrawalOnBankAccount === 'true' ? 'ownAccount' : 'document'),
   ]),
   [`GET ${PLATFORM}/profile/locationsForWithdrawal.json`]: forPlayer(() => shops),
-  [`POST ${PLATFORM}/profile/withdrawalRequest.html`]: once(askPlatform),
-  [`GET ${PLATFORM}/profile/withdrawalCancel.json`]: once((call) =>
+  [`POST ${PLATFORM}/profile/withdrawalRequest.html`]: ordered(askPlatform),
+  [`GET ${PLATFORM}/profile/withdrawalCancel.json`]: ordered((call) =>
     cancel(call, call.world.withdrawals.of(call.player)),
   ),
   [`GET ${PLATFORM}/profile/getActiveWithdrawalRequest.json`]: forPlayer(
@@ -220,13 +217,13 @@ export const routes: Routes = {
     const locationList = places.filter(({ most }) => amount <= most).map(({ place }) => place);
     return { zorbResponseStatus: 'OK', data: { locationList } };
   }),
-  [`POST ${PLATFORM}/ackrila/withdrawal/create/request.json`]: once(askPartner),
-  [`POST ${PLATFORM}/ackrila/external/cancel/request.json`]: once((call) => {
+  [`POST ${PLATFORM}/ackrila/withdrawal/create/request.json`]: ordered(askPartner),
+  [`POST ${PLATFORM}/ackrila/external/cancel/request.json`]: ordered((call) => {
     const { locationId, transactionId } = call.query;
     const withdrawal = call.world.withdrawals.of(call.player);
     const isMeant = withdrawal?.uuid === transactionId && String(withdrawal?.location?.id) === locationId;
     return cancel(call, isMeant ? withdrawal : undefined);
   }),
 
-  [`POST ${PLATFORM}/mpay/withdrawal/create.json`]: once(askMpay),
+  [`POST ${PLATFORM}/mpay/withdrawal/create.json`]: ordered(askMpay),
 };

@@ -31,8 +31,10 @@ export function repeatableOrder<Details extends unknown[]>({ run, identity }: Re
     },
     failed: (error): OrderOutcome => {
       const refusal = refusalIn(error);
-      if (refusal) unanswered = null;
-      if (refusal) return { message: refusal, isFailedDeposit: true };
+      if (refusal) {
+        unanswered = null;
+        return { message: refusal, isFailedDeposit: true };
+      }
       const handler = (): void => {
         if (unanswered) void submit(...unanswered.details);
       };
