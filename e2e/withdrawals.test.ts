@@ -171,6 +171,8 @@ it('shows the shops around the player, or says why not', async () => {
   await page.getByTitle('Vexlor Quay Street').click();
   await page.locator('.info-map-window').waitFor();
   expect(await page.getByText('Harbour Kiosk').count()).toBe(0);
+  const reported = async () => JSON.stringify(await road.control('givenToVendors'));
+  await expect.poll(reported).toContain('Vexlor Quay Street 4 Quay Street');
 
   const unseen = await road.open('/location-map', { permissions: [] });
   await unseen.getByText('Allow this site to see your location').waitFor();

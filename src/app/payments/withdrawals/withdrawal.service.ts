@@ -23,6 +23,9 @@ import { AckrilaService } from './ackrila.service';
 import { isOpen, partnerLocation } from './active-request';
 import { BetLocation, NOT_VERIFIED, WithdrawalReply, WithdrawalRequest } from './withdrawal-records';
 
+/** Milliseconds. */
+const LONGEST_ANSWER = 10_000;
+
 /** What the platform is asked for, in the order in which it takes it. */
 interface PlatformOrder {
   amount: number;
@@ -139,6 +142,8 @@ export class WithdrawalService {
 
   /** Due when a page is entered. */
   enter(): void {
+    // A device may have lost the player's record, and without it nobody knows whose request to ask for.
+    void this.users.findIUserInfo(LONGEST_ANSWER);
     this.refresh();
     this.ownData.reload();
   }
