@@ -31,6 +31,8 @@ async function openPast(path: string): Promise<Page> {
   const page = await road.open(signInAddress(road.origin, road.world.accounts.signIn(mira)));
   await page.getByRole('link', { name: 'Profile' }).click();
   await page.getByRole('button', { name: path === TICKETS ? 'Played tickets' : 'Transactions' }).click();
+  // Just after midnight, there is nothing of today.
+  if (path === TICKETS) await press(page, '30 days');
   await (path === TICKETS ? tickets(page) : movements(page)).first().waitFor();
   return page;
 }
@@ -77,7 +79,6 @@ it.each(['true', 'false'])(
   async (useTicketHistory) => {
     await road.control('configure', { useTicketHistory });
     const page = await openPast(TICKETS);
-    await press(page, '30 days');
     const first = await tickets(page).first().textContent();
     await press(page, 'Next page');
     await expect.poll(() => tickets(page).first().textContent()).not.toBe(first);
