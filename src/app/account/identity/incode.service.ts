@@ -4,8 +4,6 @@ import { catchError, firstValueFrom, from, map, Observable, of, timeout } from '
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { allowCamera } from '../../core/device/allow-camera';
-import { pageStore } from '../../core/device/page-store';
-import { PageKey } from '../../core/device/stored-keys';
 import { UtilsService } from '../../core/device/utils.service';
 import { PlatformApi } from '../../core/http/platform-api';
 import { RoutePath } from '../../core/navigation/route-path';
@@ -16,6 +14,7 @@ import { UserService } from '../../core/session/user.service';
 import { withSession } from '../../core/session/with-session';
 import { texts } from '../../core/texts/texts';
 import type { LoginErrorBody, LoginReply } from '../login-reply';
+import { pushFields } from '../push-fields';
 
 export interface MayVerify {
   success: boolean;
@@ -160,8 +159,7 @@ export class IncodeService {
       token,
       transactionId,
       interviewToken,
-      fcm_app_type: this.utils.isApplication() ? 'APP' : 'WEB',
-      fcm_token: pageStore.get(PageKey.pushToken),
+      ...pushFields(this.utils.isApplication()),
     };
     return this.api.postForm<LoginReply>('/incode/login.html', fields).pipe(
       timeout(LONGEST_ANSWER),
