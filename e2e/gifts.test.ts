@@ -173,7 +173,7 @@ it('announces gifts by their pictures, once, one after the other, and only where
   await page.getByRole('link', { name: 'Home' }).first().click();
   await shown(1).waitFor();
   expect(await picture(page).count()).toBe(1);
-  await picture(page).getByRole('button', { name: 'Close' }).click();
+  await page.goBack();
   await shown(2).waitFor();
   await picture(page).getByRole('button', { name: 'See the promotion' }).click();
   await page.waitForURL('**/results');

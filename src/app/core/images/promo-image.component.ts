@@ -56,6 +56,7 @@ import { IconComponent } from '../ui/icon.component';
       background: var(--vx-surface-overlay);
     }
   `,
+  host: { '(document:keydown.escape)': 'close()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class PromoImageComponent {

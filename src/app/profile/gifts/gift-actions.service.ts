@@ -4,6 +4,7 @@ import { refuse } from '../../core/forms/reason';
 import { orNull, PlatformApi } from '../../core/http/platform-api';
 import { submitOnce } from '../../core/http/submit-once';
 import { ZorbResponse } from '../../core/http/zorb-response';
+import { ModalId } from '../../core/overlays/modal-id';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
 import { Gift } from './gift';
@@ -35,7 +36,10 @@ export class GiftActions {
     failed: () => this.unconfirmed(),
     tell: (outcome) => {
       this.gifts.loadUserGifts();
-      return 'uuid' in outcome ? this.places.openLeagueOrMatch(outcome) : this.tell(outcome);
+      if (!('uuid' in outcome)) return this.tell(outcome);
+      // Who has closed the gifts meanwhile has gone on to something else.
+      const isWaiting = document.getElementById(ModalId.gifts) !== null;
+      return isWaiting ? this.places.openLeagueOrMatch(outcome) : undefined;
     },
   });
 

@@ -7,6 +7,7 @@ import { PromoImageComponent } from '../../core/images/promo-image.component';
 import { NavService } from '../../core/navigation/nav.service';
 import { RoutePath } from '../../core/navigation/route-path';
 import { Calm } from '../../core/overlays/calm.service';
+import { Layers } from '../../core/overlays/layers';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { UserService } from '../../core/session/user.service';
 import { Gift } from './gift';
@@ -24,6 +25,7 @@ import {
 export class GiftPromos {
   private readonly calm = inject(Calm);
   private readonly gifts = inject(GiftService);
+  private readonly layers = inject(Layers);
   private readonly nav = inject(NavService);
   private readonly overlays = inject(Overlays);
   private readonly store = inject(DeviceStore);
@@ -70,13 +72,16 @@ export class GiftPromos {
     return gift ? { gift, key, memory } : null;
   }
 
-  private openPromoImage({ promoUrl = '', targetUrl }: Gift): Promise<HTMLIonModalElement> {
-    return this.overlays.modal(() => Promise.resolve(PromoImageComponent), {
+  private async openPromoImage({ promoUrl = '', targetUrl }: Gift): Promise<HTMLIonModalElement> {
+    const modal = await this.overlays.modal(() => Promise.resolve(PromoImageComponent), {
       name: 'promo.heading_title',
       componentProps: { promoUrl, targetUrl },
       cssClass: 'custom-modal custom-modal-promo',
       backdropDismiss: false,
     });
+    // A tap beside it doesn't close it, but the way back does.
+    this.layers.add(modal, () => modal.dismiss());
+    return modal;
   }
 
   private async key(): Promise<string | null> {
