@@ -105,6 +105,8 @@ it('says when the limits did not come, or an answer is missing, and shows what h
 });
 
 it('excludes a player for a month, who then cannot sign in', async () => {
+  // The last of them is no period, and refused.
+  await road.control('configure', { self_exclude_period_token: '1_m#3_m#0_d' });
   const { page, username } = await openLimits();
   const send = page.getByRole('button', { name: 'Exclude me' });
   await send.click();
@@ -117,6 +119,10 @@ it('excludes a player for a month, who then cannot sign in', async () => {
   await alert(page).getByRole('button', { name: 'Confirm' }).click();
   await readAlert(page, 'You may be excluded all the same.');
   await road.control('behave');
+  await page.getByText('For 0 days').click();
+  await send.click();
+  await alert(page).getByRole('button', { name: 'Confirm' }).click();
+  await readAlert(page, 'This period is not offered.');
   expect(new URL(page.url()).pathname).toBe('/user-limits');
 
   await page.getByText('For 3 months').click();
