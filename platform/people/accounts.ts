@@ -243,17 +243,24 @@ export class Accounts {
 export const signInAddress = (origin: string, { token, utkn }: Session): string =>
   `${origin}/?token=${token}&utkn=${utkn}`;
 
+/** What a demo player is there for. */
+function habitsOf(player: Player): string[] {
+  const { info, form, bonuses } = player;
+  if (player.refusal) return ['is refused'];
+  return [
+    inMoney(player.balance),
+    player.isSparse && 'whose answers leave out what is false, 0 or empty',
+    form.secretAnswer && `answers "${form.secretAnswer}" to the secret question`,
+    bonuses.length > 0 && `has ${inMoney(blockedOf(player))} of free bets blocked`,
+    info.registrationStatus && 'has still to finish the registration',
+    !info.registrationStatus && !info.documentStatus && 'has shown no documents, so can’t withdraw',
+  ].filter((habit) => typeof habit === 'string');
+}
+
 export const byHand = ({ accounts }: World): string => {
   const lines = accounts.players.map((player) => {
     const { username, firstname, lastname } = player.info;
-    const money = player.refusal ? 'is refused' : inMoney(player.balance);
-    const answers = player.isSparse ? ', whose answers leave out what is false, 0 or empty' : '';
-    const { secretAnswer } = player.form;
-    const secret = secretAnswer ? `, answers "${secretAnswer}" to the secret question` : '';
-    const blocked =
-      player.bonuses.length > 0 ? `, has ${inMoney(blockedOf(player))} of free bets blocked` : '';
-    const unverified = player.info.documentStatus ? '' : ', has shown no documents, so can’t withdraw';
-    const who = `${firstname} ${lastname}, ${money}${answers}${secret}${blocked}${unverified}`;
+    const who = [`${firstname} ${lastname}`, ...habitsOf(player)].join(', ');
     return `  name ${username}, password ${player.password}: ${who}`;
   });
   return ['Sign in as a demo player:', ...lines].join('\n');
