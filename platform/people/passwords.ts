@@ -130,6 +130,9 @@ const refused = (message: string): ZorbResponse => ({ zorbResponseStatus: 'ERROR
 
 const given = ({ body }: Call): Partial<Record<string, string>> => body ?? {};
 
+export const byHand = (): string =>
+  'Sofi Shop has opened her account in a betting shop. By the link of her mail she sets her first password.';
+
 export const commands = {
   /** A betting shop opens an account, and leaves it to its player to set a password. */
   openAccountInShop: command({ firstname: true }, ({ passwords }, { firstname }: { firstname?: string }) =>
