@@ -8,7 +8,7 @@ import qrCodeOutline from 'icons/qr-code-outline.svg';
 import storefrontOutline from 'icons/storefront-outline.svg';
 import ticketOutline from 'icons/ticket-outline.svg';
 import { IcParams } from '../../core/config/app-config';
-import { ParameterHelper } from '../../core/config/parameter-helper';
+import { isParameterOn } from '../../core/config/parameter-helper';
 import type { ParameterChange, ParameterContent } from '../../core/config/parameters';
 
 /** A way to pay in or out. It shows while its switch, a parameter of the platform's, is on and its page exists. */
@@ -21,8 +21,6 @@ export interface PaymentTile {
   /** What a change that the platform pushes counts for, if not at once. */
   change?: 'next visit' | 'as stored';
 }
-
-const isOn = (parameter: string): boolean => String(ParameterHelper.getParameterValue(parameter)) === 'true';
 
 const byCard = { label: 'profile.payin_card', icon: cardOutline };
 
@@ -157,7 +155,7 @@ export const payoutTiles: PaymentTile[] = [
 export type Switches = Readonly<Record<string, boolean>>;
 
 export const switchesOf = (tiles: readonly PaymentTile[]): Switches =>
-  Object.fromEntries(tiles.map((tile) => [tile.switch, isOn(tile.switch)]));
+  Object.fromEntries(tiles.map((tile) => [tile.switch, isParameterOn(tile.switch)]));
 
 /** The switches after a change that the platform has pushed. */
 export function afterChange(
@@ -168,7 +166,7 @@ export function afterChange(
   const tile = tiles.find((known) => known.switch === name);
   if (!tile || tile.change === 'next visit') return switches;
   // The stored value may outrank the change.
-  const isOnNow = value !== 'N' && (tile.change !== 'as stored' || isOn(name));
+  const isOnNow = value !== 'N' && (tile.change !== 'as stored' || isParameterOn(name));
   return { ...switches, [name]: isOnNow };
 }
 

@@ -54,6 +54,10 @@ import { Overlays } from '../../core/overlays/overlays.service';
     a {
       color: var(--vx-text);
     }
+
+    a[href^='tel:'] {
+      white-space: nowrap;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

@@ -82,6 +82,7 @@ it('follows what changes elsewhere, and keeps what it holds when asking fails', 
 
 it.each([
   [partners('{"location":{"id":7}}'), '/ackrila/external/cancel/request.json'],
+  [partners('{"location":{"name":"Kiosk"}}'), '/profile/withdrawalCancel.json'],
   [partners('{"location'), '/profile/withdrawalCancel.json'],
   [partners(null), '/profile/withdrawalCancel.json'],
   [{ uuid: 'r', amount: 60, depositAccount: 'MPAY' }, '/profile/withdrawalCancel.json'],

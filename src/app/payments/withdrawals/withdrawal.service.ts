@@ -194,15 +194,15 @@ export class WithdrawalService {
     return this.submit(async (send, requestUuid) => {
       const request = this.request();
       if (!request) return null;
-      const location = partnerLocation(request);
-      const { zorbResponseStatus, message } = await send(
-        location
-          ? this.ackrila.cancelWithdrawalRequest(location.id, request.uuid, requestUuid)
-          : this.cancelRequest(requestUuid),
-      );
+      const placeId = partnerLocation(request)?.id;
+      const atPartner =
+        placeId && request.uuid
+          ? this.ackrila.cancelWithdrawalRequest(placeId, request.uuid, requestUuid)
+          : null;
+      const { zorbResponseStatus, message } = await send(atPartner ?? this.cancelRequest(requestUuid));
       if (zorbResponseStatus !== 'OK') return { message };
       const cancelled = this.text('withdrawal_request.msg_cancel_request_success');
-      return { message: (!location && message) || cancelled };
+      return { message: (!atPartner && message) || cancelled };
     });
   }
 

@@ -11,6 +11,7 @@ import { whenSessionEnds } from '../../../../core/session/when-session-ends';
 import { texts } from '../../../../core/texts/texts';
 import { PaymentPage } from '../../../../frame/payment-page.component';
 import { limitsBy } from '../../../../payments/deposit-controls';
+import { pageInFront } from '../../../../payments/page-in-front';
 import { AckrilaService } from '../../../../payments/withdrawals/ackrila.service';
 import { ActiveWithdrawalComponent } from '../../../../payments/withdrawals/active-withdrawal.component';
 import { partnerNotes } from '../../../../payments/withdrawals/notes';
@@ -60,6 +61,7 @@ const limits = limitsBy('ZORB_ACKRILA_MIN_WITHDRAWAL_AMOUNT', 'ZORB_ACKRILA_MAX_
 export class AckrilaWithdrawalPage {
   private readonly ackrila = inject(AckrilaService);
   private readonly overlays = inject(Overlays);
+  private readonly inFront = pageInFront();
   private readonly text = texts();
   private readonly places = viewChild(PlaceFieldComponent);
   protected readonly withdrawals = inject(WithdrawalService);
@@ -127,7 +129,9 @@ export class AckrilaWithdrawalPage {
     this.locations.set(locations);
     this.form.controls.location.enable();
     this.form.controls.location.markAsUntouched();
-    setTimeout(() => void this.places()?.openLocationsModal());
+    setTimeout(() => {
+      if (this.inFront.isShown()) void this.places()?.openLocationsModal();
+    });
   }
 
   private request(location: WithdrawalLocation, amount: number): void {

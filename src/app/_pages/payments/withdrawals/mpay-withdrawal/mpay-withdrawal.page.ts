@@ -5,6 +5,7 @@ import { AmountFieldComponent } from '../../../../core/forms/amount/amount-field
 import { amountWithin } from '../../../../core/forms/amount/amount-within';
 import { FieldComponent } from '../../../../core/forms/field.component';
 import { FormComponent } from '../../../../core/forms/form.component';
+import { whenSessionEnds } from '../../../../core/session/when-session-ends';
 import { CurrencyFormatPipe } from '../../../../core/texts/currency-format.pipe';
 import { PaymentPage } from '../../../../frame/payment-page.component';
 import { limitsBy } from '../../../../payments/deposit-controls';
@@ -91,6 +92,12 @@ export class MpayWithdrawalPage {
       validators: [Validators.required, Validators.pattern(/^\+?\d+$/)],
     }),
   });
+
+  constructor() {
+    whenSessionEnds(() => {
+      this.form.reset();
+    });
+  }
 
   protected submitMpayReq(): void {
     const { amount, phoneNumber } = this.form.getRawValue();
