@@ -1,0 +1,31 @@
+import { TestBed } from '@angular/core/testing';
+import { expect, it, vi } from 'vitest';
+import { startClient } from '../../../testing/core';
+import { Overlays } from '../../core/overlays/overlays.service';
+import { AuthStateService } from '../../core/session/auth-state.service';
+import { UserInfo } from '../../core/session/user-info';
+import { UserService } from '../../core/session/user.service';
+import { UserLimitsComponent } from './user-limits.component';
+import { LimitsReply } from './user-limits.service';
+
+it('shows a new limit as the one that holds as soon as it does', async () => {
+  const http = startClient({}, [{ provide: Overlays, useValue: {} }]);
+  TestBed.inject(UserService).saveIUserInfo({ uuid: 'ann' } as UserInfo);
+  void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
+  const fixture = TestBed.createComponent(UserLimitsComponent);
+  const answer = async (DAY: object) => {
+    const request = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/profile/limits.json')));
+    request.flush({ ccy: 'EUR', limits: { deposite: { DAY } } } satisfies LimitsReply);
+  };
+  const shown = () => (fixture.nativeElement as HTMLElement).querySelector('li')?.textContent;
+
+  await answer({ value: 50, changedValue: 80, startingFrom: Date.now() + 100 });
+  await vi.waitFor(() => {
+    expect(shown()).toMatch(/50\.00 EUR.*80\.00 EUR/s);
+  });
+  await answer({ value: 80 });
+  await vi.waitFor(() => {
+    expect(shown()).not.toContain('50.00');
+  });
+  expect(shown()).toContain('80.00 EUR');
+});
