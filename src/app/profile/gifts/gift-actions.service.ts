@@ -35,7 +35,7 @@ export class GiftActions {
     },
     failed: () => this.unconfirmed(),
     tell: (outcome) => {
-      this.gifts.loadUserGifts();
+      this.gifts.reloadChanged();
       if (!('uuid' in outcome)) return this.tell(outcome);
       // Who has closed the gifts meanwhile has gone on to something else.
       const isWaiting = document.getElementById(ModalId.gifts) !== null;
@@ -52,7 +52,7 @@ export class GiftActions {
     },
     failed: () => this.unconfirmed(),
     tell: (told) => {
-      this.gifts.loadUserGifts();
+      this.gifts.reloadChanged();
       return this.tell(told);
     },
   });
@@ -72,7 +72,7 @@ export class GiftActions {
     },
     failed: () => this.unconfirmed(),
     tell: (outcome) => {
-      if (outcome !== 'refused') this.gifts.loadUserGifts();
+      if (outcome !== 'refused') this.gifts.reloadChanged();
       return typeof outcome === 'object' ? this.tell(outcome) : undefined;
     },
   });

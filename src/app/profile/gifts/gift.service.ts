@@ -1,6 +1,6 @@
 import { computed, inject, Injectable } from '@angular/core';
 import { takeUntilDestroyed, toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { catchError, filter, map, Observable } from 'rxjs';
+import { catchError, filter, map, Observable, Subject } from 'rxjs';
 import { ErrorHandlerService } from '../../core/http/error-handler.service';
 import { keptResource } from '../../core/http/kept-resource';
 import { newestAnswer } from '../../core/http/newest-answer';
@@ -15,9 +15,7 @@ export class GiftService {
   private readonly api = inject(PlatformApi);
   private readonly errors = inject(ErrorHandlerService);
   private readonly player = toSignal(playerChanges());
-  private readonly changes = inject(NotificationService)
-    .getProcessedNotificationSubject()
-    .pipe(filter(({ notificationType }) => notificationType === 'IUSER_GIFT_CHANGE'));
+  private readonly changes = new Subject<void>();
 
   /** How the last load went, for who shows the gifts. One that fails leaves them as they were. */
   readonly load = keptResource({
@@ -30,14 +28,26 @@ export class GiftService {
   private readonly list = toObservable(this.gifts);
 
   constructor() {
-    this.changes.pipe(takeUntilDestroyed()).subscribe(() => {
-      this.loadUserGifts();
-    });
+    inject(NotificationService)
+      .getProcessedNotificationSubject()
+      .pipe(
+        filter(({ notificationType }) => notificationType === 'IUSER_GIFT_CHANGE'),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.reloadChanged();
+      });
   }
 
   /** Does nothing while they are on their way. */
   loadUserGifts(): void {
     this.load.reload();
+  }
+
+  /** Once they have changed: what is on its way may be older, and is asked for again. */
+  reloadChanged(): void {
+    this.changes.next();
+    this.loadUserGifts();
   }
 
   getGiftsAsObservable(): Observable<readonly Gift[] | null> {
