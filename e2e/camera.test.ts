@@ -27,7 +27,7 @@ it('opens the running match that the camera sees, and goes back from any other',
   await page.waitForURL('**/search/snap');
   await onlyOneView(page);
   await televisions(page).last().click();
-  await page.getByRole('alertdialog', { name: 'This match is not live right now.' }).waitFor();
+  await page.getByRole('alertdialog', { name: 'We can’t find this match right now.' }).waitFor();
   await page.getByRole('button', { name: 'OK' }).click();
   await page.waitForURL('**/search');
   await noView(page);

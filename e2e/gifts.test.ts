@@ -126,7 +126,7 @@ it('leads from a gift to its league, to its running match, and says when the mat
   await follow('Live');
   await page.waitForURL(`**/live-match/${running.matchCode}`);
   await follow('Gone');
-  await readAlert(page, 'This match is not');
+  await readAlert(page, 'find this match');
   await page.waitForURL('**/home');
 });
 
