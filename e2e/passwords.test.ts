@@ -40,7 +40,9 @@ it('leads from an expired password over a mail to a new one, and back to the bet
   await page.getByText('The two new passwords differ.').waitFor();
   await setPassword(page, 'short');
   await read(page, 'A password needs 8 characters');
+  const sent = page.waitForRequest('**/resetPassword.html*');
   await setPassword(page, 'harbour7');
+  expect((await sent).headers().accept).toBe('*');
   await read(page, 'Your new password is set.');
   await signIn(page, username, 'harbour7');
   await page.waitForURL('**/home');
@@ -95,4 +97,19 @@ it('changes a password once for each tap, and keeps what was typed until it is s
 
   await page.getByRole('button', { name: 'Back' }).click();
   await page.waitForURL('**/user-profile');
+});
+
+it('says that nothing was changed when the session has ended meanwhile', async () => {
+  const { address, username } = await road.player({ password: 'meadow42' });
+  const page = await road.open(address);
+  await page.locator('app-home').getByRole('link', { name: 'Profile' }).click();
+  await page.getByRole('button', { name: 'Change password' }).click();
+  await page.getByRole('textbox', { name: 'Current password' }).fill('meadow42');
+  await page.route('**/changePasswordForm.html*', async (request) => {
+    await road.control('endSessions', { username });
+    await request.continue();
+  });
+  await setPassword(page, 'harbour7');
+  await read(page, 'You have been signed out, so nothing was changed.');
+  await page.waitForURL('**/home');
 });

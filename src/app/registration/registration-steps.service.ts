@@ -1,8 +1,7 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable, Injector } from '@angular/core';
 import { loadCasinoService } from '../casino/load-casino-service';
 import { UserSteps } from '../core/analytics/user-steps';
-import { Send, submitOnce } from '../core/http/submit-once';
+import { isRefused, Send, submitOnce } from '../core/http/submit-once';
 import type { ZorbResponse } from '../core/http/zorb-response';
 import { InAppBrowserService } from '../core/outside/in-app-browser.service';
 import { Overlays } from '../core/overlays/overlays.service';
@@ -112,7 +111,3 @@ export class RegistrationSteps {
     );
   }
 }
-
-/** Whether the platform has surely taken nothing. */
-const isRefused = (error: unknown): boolean =>
-  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;

@@ -1,6 +1,7 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Observable } from 'rxjs';
-import { submitOnce } from '../http/submit-once';
+import { isRefused, submitOnce } from '../http/submit-once';
 import { ZorbResponse } from '../http/zorb-response';
 import { Overlays } from '../overlays/overlays.service';
 import { texts } from '../texts/texts';
@@ -28,10 +29,16 @@ export function submitForm<Form>({ ask, header, unanswered, button }: FormSubmis
       const words = message || text(isTaken ? 'form.taken' : 'form.refused');
       return { words, read: isTaken ? accepted : undefined };
     },
-    failed: () => ({ words: text(unanswered), read: undefined }),
+    failed: (error) => ({ words: text(reasonOf(error) ?? unanswered), read: undefined }),
     tell: async ({ words, read }) => {
       const alert = await overlays.tellOutcome(text(header), words, [{ text: button ?? text('global.ok') }]);
       if (read) void alert.onDidDismiss().then(read);
     },
   });
+}
+
+/** Of a form that has surely changed nothing, because the platform has refused it without words. */
+function reasonOf(error: unknown): string | null {
+  if (!isRefused(error)) return null;
+  return (error as HttpErrorResponse).status === 401 ? 'form.signed_out' : 'form.refused';
 }

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { computed, Signal, signal } from '@angular/core';
 import { firstValueFrom, Observable, Subject, takeUntil, tap, timeout } from 'rxjs';
 import { whenSessionEnds } from '../session/when-session-ends';
@@ -82,3 +83,7 @@ export function submitOnce<Order extends unknown[], Outcome>({
   };
   return Object.assign(submit, { isRunning: computed(() => running() !== null) });
 }
+
+/** For `failed`: whether the platform has surely taken nothing. */
+export const isRefused = (error: unknown): boolean =>
+  error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;
