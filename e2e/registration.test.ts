@@ -130,6 +130,10 @@ it('opens an account by a code, which can be corrected and sent again', async ()
     `/${encodeURIComponent('javascript:alert(1)')}`,
   );
   const entry = page.getByRole('alertdialog').getByRole('textbox');
+  await entry.waitFor();
+  // Outside tags report the address, and would learn the key of the account. A reload still knows it.
+  expect(new URL(page.url()).pathname).toBe('/activate-account-with-code');
+  await page.reload();
   await entry.fill('123');
   await entry.press('Enter');
   await told(page, 'This is not the code from the mail.').waitFor();

@@ -1,4 +1,5 @@
 import { Routes } from '@angular/router';
+import { keepFromPath } from '../../core/navigation/kept-from-address';
 import { MobileOnlyGuard } from '../../routing/mobile-only.guard';
 import { HomePage } from './home/home.page';
 
@@ -9,16 +10,17 @@ const matchSpecial = () => import('./match-special/match-special.page').then((m)
 export const offerRoutes: Routes = [
   { path: 'home', component: HomePage, data: { origin: 'HOME' } },
   { path: 'log-in', component: HomePage, data: { origin: 'LOGIN' } },
-  ...['activate-account/:id/:em', 'activate-account/:id/:em/:rurl'].map((path) => ({
-    path,
-    component: HomePage,
-    data: { origin: 'ACCOUNT_ACTIVATION' },
-  })),
-  ...['activate-account-with-code/:id/:em', 'activate-account-with-code/:id/:em/:rurl'].map((path) => ({
-    path,
-    component: HomePage,
-    data: { origin: 'ACCOUNT_ACTIVATION_WITH_CODE' },
-  })),
+  ...[
+    { path: 'activate-account', origin: 'ACCOUNT_ACTIVATION' },
+    { path: 'activate-account-with-code', origin: 'ACCOUNT_ACTIVATION_WITH_CODE' },
+  ].flatMap(({ path, origin }) => [
+    { path, component: HomePage, data: { origin } },
+    ...[`${path}/:id/:em`, `${path}/:id/:em/:rurl`].map((link) => ({
+      path: link,
+      canActivate: [keepFromPath(`/${path}`)],
+      children: [],
+    })),
+  ]),
   {
     path: 'top-offer',
     loadComponent: () => import('./top-offer/top-offer.page').then((m) => m.TopOfferPage),

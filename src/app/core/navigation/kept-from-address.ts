@@ -23,6 +23,12 @@ export const keepFromAddress =
     return new RedirectCommand(address, { replaceUrl: true, state: { kept } });
   };
 
+/** The same for a link that says it in its path, and then leads to `page`. */
+export const keepFromPath =
+  (page: string): CanActivateFn =>
+  ({ params }) =>
+    new RedirectCommand(inject(Router).parseUrl(page), { replaceUrl: true, state: { kept: params } });
+
 /** Call it where the page is created. */
 export const keptFromAddress = (): Values =>
   (inject(Location).getState() as { kept?: Values } | null)?.kept ?? {};

@@ -30,6 +30,7 @@ import { showsScheduledJackpot } from '../../../casino/jackpots/shows-jackpots';
 import { AppConfig } from '../../../core/config/app-config';
 import { ParameterHelper } from '../../../core/config/parameter-helper';
 import { UtilsService } from '../../../core/device/utils.service';
+import { keptFromAddress } from '../../../core/navigation/kept-from-address';
 import { RoutePath } from '../../../core/navigation/route-path';
 import { RouteTable } from '../../../core/navigation/route-table.service';
 import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
@@ -95,10 +96,6 @@ export class HomePage {
   readonly virtualRedirect = input<string>();
   readonly gameId = input<string>();
   readonly provider = input<string>();
-  /** What the links say by which accounts are activated. */
-  readonly id = input<string>();
-  readonly em = input<string>();
-  readonly rurl = input<string>();
 
   protected readonly browser = inject(InAppBrowserService);
   private readonly injector = inject(Injector);
@@ -143,8 +140,10 @@ export class HomePage {
     effect(() => {
       if (this.origin() === 'LOGIN' && this.viewType.isViewTypeDesktop()) void loginService.openLoginModal();
     });
+    // What the links say by which accounts are activated.
+    const { id, em, rurl } = keptFromAddress();
     effect(() => {
-      const [id, em, rurl, origin] = [this.id(), this.em(), this.rurl(), this.origin()];
+      const origin = this.origin();
       if (id && em && origin?.startsWith('ACCOUNT_ACTIVATION'))
         void this.activateAccount({ id, em, rurl }, origin === 'ACCOUNT_ACTIVATION_WITH_CODE');
     });
