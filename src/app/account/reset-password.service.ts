@@ -39,6 +39,6 @@ export class ResetPasswordService {
   }
 
   recoveryPasswordRequest(record: PasswordRecovery): Observable<ZorbResponse> {
-    return this.api.put('/resetPassword.html', record);
+    return this.api.put('/resetPassword.html', record, {}, { Accept: '*' });
   }
 }

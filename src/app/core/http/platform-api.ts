@@ -39,8 +39,13 @@ class Door {
     return this.ask<Reply>('POST', path, values, { body, headers }).pipe(notEmpty());
   }
 
-  put<Reply>(path: string, body: unknown, values?: Values): Observable<Reply> {
-    return this.ask<Reply>('PUT', path, values, { body }).pipe(notEmpty());
+  put<Reply>(
+    path: string,
+    body: unknown,
+    values?: Values,
+    headers?: Record<string, string>,
+  ): Observable<Reply> {
+    return this.ask<Reply>('PUT', path, values, { body, headers }).pipe(notEmpty());
   }
 
   /** The older endpoints take what they are told as a form. */
