@@ -42,8 +42,10 @@ export class HeadingBarComponent {
   }
 
   private pageAbove(): string {
+    const { nav } = this;
     const isBelowProfile =
-      this.nav.isProfileSelected() && this.nav.currentOf(RoutePath.USER_PROFILE) === null;
+      nav.currentOf(RoutePath.FINISH_REGISTRATION) !== null ||
+      (nav.isProfileSelected() && nav.currentOf(RoutePath.USER_PROFILE) === null);
     return isBelowProfile ? RoutePath.USER_PROFILE : RoutePath.HOME;
   }
 }
