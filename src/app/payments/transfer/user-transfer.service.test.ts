@@ -1,5 +1,6 @@
 import { TestBed } from '@angular/core/testing';
 import { startClient } from '../../../testing/core';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { UserTransferService } from './user-transfer.service';
 
@@ -23,4 +24,18 @@ it('shows a code for its full time, and to nobody else', async () => {
   transfers.setCode('009012');
   await session.saveToken(null, null, null, null);
   expect(transfers.getCode()).toBeNull();
+});
+
+it('tells an amount in the currency that it was sent in', async () => {
+  const http = startClient({ ccyForDisplay: 'EUR' });
+  const tell = vi.spyOn(TestBed.inject(Overlays), 'tellOutcome').mockResolvedValue({} as HTMLIonAlertElement);
+  const activated = TestBed.inject(UserTransferService).activate('001234', 'a person', () => undefined);
+  http
+    .expectOne(({ url }) => url.endsWith('/profile/transfer/confirm.html'))
+    .flush({
+      zorbResponse: { zorbResponseStatus: 'OK' },
+      transferRequest: { amount: 500, currency: { ccy: 'din' } },
+    });
+  await activated;
+  expect(tell.mock.lastCall?.[0]).toBe('profile_transfer._success 500.00 RSD');
 });

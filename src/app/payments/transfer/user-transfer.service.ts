@@ -1,10 +1,11 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { Observable } from 'rxjs';
+import { convertCurrency } from '../../core/config/currency-code';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { PlatformApi } from '../../core/http/platform-api';
 import { PlatformTime } from '../../core/platform-time';
 import { whenSessionEnds } from '../../core/session/when-session-ends';
-import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
+import { NumberFormatPipe } from '../../core/texts/number-format.pipe';
 import { texts } from '../../core/texts/texts';
 import { orderOnce, OrderOutcome } from '../order-once';
 import { repeatableOrder } from '../repeatable-order';
@@ -13,7 +14,7 @@ import type { TransferCodeReply, TransferReply } from './transfer-records';
 /** Milliseconds. */
 const CODE_SHOWN = 180_000;
 
-const money = new CurrencyFormatPipe();
+const numbers = new NumberFormatPipe();
 
 /** Money from player to player: one asks for a code, the other one activates it. */
 @Injectable({ providedIn: 'root' })
@@ -63,10 +64,10 @@ export class UserTransferService {
       if (status !== 'OK')
         return { message: zorbResponse?.message || this.text('profile_transfer.err_mess') };
       accepted();
-      const amount = transferRequest
-        ? money.transform(transferRequest.amount, transferRequest.currency?.ccy)
-        : '';
-      return { message: `${this.text('profile_transfer._success')} ${amount}` };
+      const amount = transferRequest ? numbers.transform(transferRequest.amount) : '';
+      // The sender's account may be in another currency than this one.
+      const currency = convertCurrency(transferRequest?.currency?.ccy ?? '');
+      return { message: `${this.text('profile_transfer._success')} ${amount} ${currency}`.trim() };
     },
   });
 
