@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, effect, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, effect, inject, untracked } from '@angular/core';
 import { FormControl, FormGroup, Validators } from '@angular/forms';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -118,7 +118,13 @@ export class MpayDepositPage {
   private readonly open = new Set<string>();
 
   constructor() {
-    this.load();
+    // At the start, and whenever a deposit has been asked for, also from the alert that offers another try.
+    effect(() => {
+      if (this.deposits.ask.isRunning()) return;
+      untracked(() => {
+        this.load();
+      });
+    });
     effect(() => {
       for (const request of this.requests.value() ?? []) this.watch(request);
     });
@@ -132,12 +138,11 @@ export class MpayDepositPage {
     return status === WAITS_FOR_CODE && !this.time.hasPassed(requestDate + CONFIRM_WITHIN);
   }
 
-  protected async ask(): Promise<void> {
+  protected ask(): void {
     const { phoneNumber, amount, promoCode } = this.form.getRawValue();
-    await this.deposits.ask(phoneNumber, Number(amount), promoCode, () => {
+    void this.deposits.ask(phoneNumber, Number(amount), promoCode, () => {
       this.form.reset({ promoCode });
     });
-    this.load();
   }
 
   protected readonly enterCode = oneAtATime(async ({ uuid }: Payment) => {
