@@ -70,13 +70,15 @@ it('shows the player’s own numbers, and says so only when one is copied', asyn
 
   await page.goto('/generate-tan');
   const tan = page.locator('output');
+  const generate = page.getByRole('button', { name: 'New TAN' });
+  await generate.click();
   await expect.poll(() => tan.innerText()).toMatch(/^\d{6}$/);
   const first = await tan.innerText();
   await road.control('interfere', { path: '/zorb/profile/generateTan.json', status: 500 });
-  await page.getByRole('button', { name: 'New TAN' }).click();
+  await generate.click();
   await page.getByText('The new TAN did not come.').waitFor();
   expect(await tan.innerText()).toBe(first);
   await road.control('behave');
-  await page.getByRole('button', { name: 'New TAN' }).click();
+  await generate.click();
   await expect.poll(() => tan.innerText()).not.toBe(first);
 });

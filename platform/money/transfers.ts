@@ -54,8 +54,9 @@ export class Transfers {
     return amount;
   }
 
-  tanOf(player: Player): string {
-    return this.tans.get(player) ?? this.newTan(player);
+  /** Null until the player has asked for one. */
+  tanOf(player: Player): string | null {
+    return this.tans.get(player) ?? null;
   }
 
   newTan(player: Player): string {
@@ -103,9 +104,10 @@ function take(call: Asked): TransferReply {
 export const routes: Routes = {
   [`GET ${PLATFORM}/profile/transfer/:amount.json`]: ordered(offer),
   [`POST ${PLATFORM}/profile/transfer/confirm.html`]: ordered(take),
-  [`GET ${PLATFORM}/profile/getTan.json`]: forPlayer(({ world, player }) => ({
-    string: world.transfers.tanOf(player),
-  })),
+  [`GET ${PLATFORM}/profile/getTan.json`]: forPlayer(({ world, player }) => {
+    const tan = world.transfers.tanOf(player);
+    return tan && { string: tan };
+  }),
   [`GET ${PLATFORM}/profile/generateTan.json`]: forPlayer(({ world, player }) => ({
     string: world.transfers.newTan(player),
   })),

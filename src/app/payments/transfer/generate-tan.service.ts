@@ -11,8 +11,9 @@ interface TanReply {
 export class GenerateTanService {
   private readonly api = inject(PlatformApi);
 
-  getTan(): Observable<TanReply> {
-    return this.api.get('/profile/getTan.json');
+  /** Null for a player who has none yet. */
+  getTan(): Observable<TanReply | null> {
+    return this.api.find('/profile/getTan.json');
   }
 
   /** A new one takes the place of the last. */

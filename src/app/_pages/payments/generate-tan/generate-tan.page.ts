@@ -18,8 +18,10 @@ import { GenerateTanService } from '../../../payments/transfer/generate-tan.serv
       <p>{{ 'profile_tan.tan_message' | translate }}</p>
       <wz-load-state [reply]="reply.load">
         <div class="tan" role="status">
-          <span>{{ 'nx_profile_generate_tan.current_tan' | translate }}:</span>
-          <output>{{ reply.value()?.string }}</output>
+          @if (reply.value()?.string; as tan) {
+            <span>{{ 'nx_profile_generate_tan.current_tan' | translate }}:</span>
+            <output>{{ tan }}</output>
+          }
         </div>
         <ion-button expand="block" [disabled]="isBusy()" (click)="generate()">
           @if (isBusy()) {
@@ -63,7 +65,7 @@ export class GenerateTanPage {
   private readonly overlays = inject(Overlays);
   private readonly tans = inject(GenerateTanService);
   private readonly text = texts();
-  protected readonly reply = new KeptAnswer<{ string?: string | null }>();
+  protected readonly reply = new KeptAnswer<{ string?: string | null } | null>();
   protected readonly isBusy = signal(false);
 
   constructor() {
@@ -75,6 +77,9 @@ export class GenerateTanPage {
     this.isBusy.set(true);
     const hasCome = await this.reply.ask(this.tans.generateTan());
     this.isBusy.set(false);
-    if (!hasCome) await this.overlays.toast({ message: this.text('profile_tan.failed'), color: 'danger' });
+    if (hasCome) return;
+    // There may be a new one all the same.
+    void this.reply.ask(this.tans.getTan());
+    await this.overlays.toast({ message: this.text('profile_tan.failed'), color: 'danger' });
   }
 }
