@@ -87,6 +87,8 @@ it('pays in by a code that the betting shop takes the money for', async () => {
     .getByRole('button', { name: 'Take the money' })
     .click();
   await shop.getByText('35.00 EUR is paid in.').waitFor();
+  await page.locator('wz-payment-page').getByText('35.00 EUR is on your account.').waitFor();
+  await page.locator('wz-qr-code').waitFor({ state: 'detached' });
   await page.getByText('35.00 EUR', { exact: true }).first().waitFor();
   expect(player.balance).toBe(35);
 });

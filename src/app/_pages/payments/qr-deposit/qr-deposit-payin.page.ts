@@ -1,8 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject, signal } from '@angular/core';
+import { toSignal } from '@angular/core/rxjs-interop';
 import { FormControl, FormGroup } from '@angular/forms';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
+import { filter, map } from 'rxjs';
 import { amountWithin } from '../../../core/forms/amount/amount-within';
 import { SteppedAmountComponent } from '../../../core/forms/amount/stepped-amount.component';
 import { FormComponent } from '../../../core/forms/form.component';
@@ -11,6 +12,7 @@ import { CurrencyFormatPipe } from '../../../core/texts/currency-format.pipe';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { QrCodeComponent } from '../../../core/ui/qr-code.component';
 import { PaymentPage } from '../../../frame/payment-page.component';
+import { NotificationService } from '../../../notifications/notification.service';
 import { limitsBy } from '../../../payments/deposit-controls';
 import { QrDepositPayinService } from '../../../payments/qr-deposit/qr-deposit-payin.service';
 import { stepsWithin } from '../../../payments/qr-deposit/steps-within';
@@ -36,6 +38,7 @@ const qrLimits = limitsBy('MIN_AMOUNT_MOBILE_QR_DEPOSIT_PAYIN', 'MAX_AMOUNT_MOBI
 })
 export class QrDepositPayinPage {
   private readonly deposits = inject(QrDepositPayinService);
+  private readonly notifications = inject(NotificationService);
 
   protected readonly limits = computed(qrLimits);
   protected readonly steps = computed(() =>
@@ -62,6 +65,15 @@ export class QrDepositPayinPage {
         }),
       ),
   });
+  private readonly shown = computed(() => (this.code.hasValue() ? this.code.value() : undefined));
+  /** The code that the shop has taken the money for. A deposit doesn't name its code, so the amount has to tell. */
+  protected readonly paid = toSignal(
+    this.notifications.getProcessedNotificationSubject().pipe(
+      filter(({ notificationType }) => notificationType === 'DEPOSIT'),
+      filter(({ data }) => Number(data?.amount) === this.shown()?.amount),
+      map(() => this.shown()),
+    ),
+  );
 
   protected generate(): void {
     this.order.set({ amount: Number(this.form.value.amount) });
