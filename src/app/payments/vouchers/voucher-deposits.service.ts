@@ -34,7 +34,7 @@ export class VoucherDeposits {
 
 /** For an answer without a text. */
 const OWN_WORDS = {
-  OK: 'payment.profile.payment_done_0_mess',
+  OK: 'voucher.paid',
   ERROR: 'profile_withdrawal.activate_voucher_server_error',
   CAPTCHA_ERROR: 'profile_transfer.err_capctha',
 };

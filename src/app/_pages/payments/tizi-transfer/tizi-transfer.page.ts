@@ -15,12 +15,16 @@ import { TiziService } from '../../../payments/tizi.service';
   imports: [IframeComponent, IonButton, IonSpinner, PaymentPage, TranslatePipe],
   template: `
     <wz-payment-page heading="tizi_transfer.title">
-      @if (!viewType.isViewTypeDesktop()) {
-        <button type="button" class="text-button" (click)="openExternalLinkInFrame()">
-          {{ 'tizi_transfer.description' | translate }}
-        </button>
-      } @else if (description(); as page) {
-        <wz-iframe hideCloseButton [url]="page" [title]="'tizi_transfer.title' | translate" />
+      @if (description(); as page) {
+        @if (viewType.isViewTypeDesktop()) {
+          <wz-iframe hideCloseButton [url]="page" [title]="'tizi_transfer.title' | translate" />
+        } @else {
+          <button type="button" class="text-button" (click)="openExternalLinkInFrame()">
+            {{ 'tizi_transfer.description' | translate }}
+          </button>
+        }
+      } @else if (!viewType.isViewTypeDesktop()) {
+        <p>{{ 'tizi_transfer.description' | translate }}</p>
       }
       <ion-button expand="block" [disabled]="tizi.open.isRunning()" (click)="tizi.open()">
         @if (tizi.open.isRunning()) {
@@ -32,6 +36,10 @@ import { TiziService } from '../../../payments/tizi.service';
     </wz-payment-page>
   `,
   styles: `
+    p {
+      margin: 0;
+    }
+
     wz-iframe {
       height: 320px;
     }
