@@ -164,6 +164,14 @@ it('sends money to a phone number once, also when it is asked again after a lost
   expect([held(), active()?.to]).toEqual([[80, 20], 'to the phone 0641234567']);
 });
 
+it('leaves nothing that was typed to the next player', async () => {
+  const { page } = await open('/mpay-withdrawal');
+  await field(page, 'Phone number').fill('0641234567');
+  const next = await page.context().newPage();
+  await next.goto((await road.player()).address);
+  await expect.poll(() => field(page, 'Phone number').inputValue()).toBe('');
+});
+
 it('shows the shops around the player, or says why not', async () => {
   const geolocation = { latitude: 44.8, longitude: 20.4 };
   const page = await road.open('/location-map', { geolocation, permissions: ['geolocation'] });
