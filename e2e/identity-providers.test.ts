@@ -25,7 +25,8 @@ it('goes on from a desktop to a phone, where the proof locks what it has told', 
   await desktop.waitForURL('**/finish-registration');
   const number = desktop.getByRole('textbox', { name: 'Personal number' });
   await expect.poll(() => number.inputValue()).toBe('1409990715028');
-  expect(await number.isDisabled()).toBe(true);
+  expect(await number.isEditable()).toBe(false);
+  expect(await desktop.getByRole('textbox', { name: 'Country' }).inputValue()).toBe('Serbia');
   await desktop.getByText('Locked fields come from your identity check.').waitFor();
 
   await phone.getByRole('link', { name: 'Back to Vexlor' }).click();

@@ -12,6 +12,7 @@ import { FieldComponent } from '../../../core/forms/field.component';
 import { FormMatchValidators } from '../../../core/forms/form-match-validators';
 import { FormComponent } from '../../../core/forms/form.component';
 import { SelectFieldComponent } from '../../../core/forms/select-field.component';
+import type { Typing } from '../../../core/forms/typing';
 import { PlatformTime } from '../../../core/platform-time';
 import type { UserForm } from '../../../core/session/user-info';
 import { texts } from '../../../core/texts/texts';
@@ -100,6 +101,12 @@ export class FinishRegistrationComponent implements OnInit {
   protected readonly personalNumberTyping = computed(() => (this.isJMBGnum() ? DIGITS : LETTERS_AND_DIGITS));
   protected readonly phoneTyping = PHONE_TYPING;
   protected readonly countries = computed(() => this.lookups.choicesOf(this.given().lookup));
+  /** A locked country reads as its name. */
+  protected readonly countryName = computed<Typing<string>>(() => ({
+    clean: (typed) => typed,
+    read: (text) => text,
+    write: (code) => this.given().lookup.countries[code] ?? code,
+  }));
   protected readonly cities = computed(() =>
     this.given().cities?.map(({ city }) => ({ value: city, text: city })),
   );
