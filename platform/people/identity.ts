@@ -1,6 +1,6 @@
 import type { IcParams } from '../../src/app/core/config/app-config';
 import type { ZorbResponse } from '../../src/app/core/http/zorb-response';
-import type { UserForm } from '../../src/app/core/session/user-info';
+import type { UserForm, UserInfo } from '../../src/app/core/session/user-info';
 import type { NotificationData, NotificationType } from '../../src/app/core/session/user-notification';
 import { escaped } from '../html';
 import { languageOf, Words, wordsIn } from '../language';
@@ -147,16 +147,16 @@ const page = (title: string, content: string): Document =>
   );
 
 /** "PENDING" and "COMPLETED" as Blinking says them. */
-const startAtBlinking = forPlayer((call): ZorbResponse<{ url?: string; status: string }> => {
-  const { world, player, query } = call;
-  if (player.info.identificationStatus === 2)
-    return { zorbResponseStatus: 'OK', data: { status: 'COMPLETED' } };
-  const url = `${partnerOrigin(call)}${PROVIDER}/proof?code=${world.identity.start(player, 'blinking')}`;
-  world.identity.codes.set(player, url);
-  if (!world.identity.isPending(player)) return { zorbResponseStatus: 'OK', data: { url, status: 'NEW' } };
-  const message = wordsIn(languageOf(query.locale), words.pending);
-  return { zorbResponseStatus: 'OK', message, data: { url, status: 'PENDING' } };
-});
+const startAtBlinking = (isDone: (info: UserInfo) => boolean) =>
+  forPlayer((call): ZorbResponse<{ url?: string; status: string }> => {
+    const { world, player, query } = call;
+    if (isDone(player.info)) return { zorbResponseStatus: 'OK', data: { status: 'COMPLETED' } };
+    const url = `${partnerOrigin(call)}${PROVIDER}/proof?code=${world.identity.start(player, 'blinking')}`;
+    world.identity.codes.set(player, url);
+    if (!world.identity.isPending(player)) return { zorbResponseStatus: 'OK', data: { url, status: 'NEW' } };
+    const message = wordsIn(languageOf(query.locale), words.pending);
+    return { zorbResponseStatus: 'OK', message, data: { url, status: 'PENDING' } };
+  });
 
 const bodyOf = ({ body }: Call): Partial<Record<string, string>> =>
   typeof body === 'object' && body ? body : {};
@@ -172,8 +172,12 @@ export const routes: Routes = {
     },
   ),
 
-  [`GET ${PLATFORM}/blinking/initRegistrationBlinking.html`]: startAtBlinking,
-  [`GET ${PLATFORM}/blinking/initVerificationBlinking.html`]: startAtBlinking,
+  [`GET ${PLATFORM}/blinking/initRegistrationBlinking.html`]: startAtBlinking(
+    ({ identificationStatus }) => identificationStatus === 2,
+  ),
+  [`GET ${PLATFORM}/blinking/initVerificationBlinking.html`]: startAtBlinking(
+    ({ documentStatus }) => documentStatus === 1,
+  ),
 
   [`GET ${PLATFORM}/incode/isUserIsAllowedToVerify.html`]: forPlayer((call) => {
     const { world, player, query } = call;
