@@ -38,6 +38,15 @@ import { BlinkingService } from './blinking.service';
     </wz-load-state>
   `,
   styles: `
+    :host {
+      display: grid;
+      gap: var(--vx-space-3);
+    }
+
+    p {
+      margin: 0;
+    }
+
     .message {
       white-space: pre-line;
     }

@@ -29,6 +29,7 @@ import { BlinkingService } from './blinking.service';
     }
 
     p {
+      justify-self: start;
       margin: 0;
     }
 

@@ -33,6 +33,7 @@ import { IncodeService } from './incode.service';
     }
 
     p {
+      justify-self: start;
       margin: 0;
     }
   `,

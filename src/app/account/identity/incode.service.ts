@@ -1,3 +1,4 @@
+import type { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { catchError, firstValueFrom, from, map, Observable, of, timeout } from 'rxjs';
@@ -13,7 +14,7 @@ import type { UserInfo } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
 import { withSession } from '../../core/session/with-session';
 import { texts } from '../../core/texts/texts';
-import type { LoginErrorBody, LoginReply } from '../login-reply';
+import { LoginErrorBody, LoginErrorStatus, LoginReply } from '../login-reply';
 import { pushFields } from '../push-fields';
 
 export interface MayVerify {
@@ -164,7 +165,13 @@ export class IncodeService {
     return this.api.postForm<LoginReply>('/incode/login.html', fields).pipe(
       timeout(LONGEST_ANSWER),
       map((reply) => ({ reply })),
-      catchError(({ error }: { error?: LoginErrorBody | null }) => of({ refusal: error ?? null })),
+      catchError(({ status = 0, error }: Partial<HttpErrorResponse>) => {
+        const isRefused = status >= 400 && status < 500;
+        const refusal = isRefused
+          ? (error as LoginErrorBody | null)
+          : { status: LoginErrorStatus.SERVER_UNAVAILABLE };
+        return of({ refusal });
+      }),
     );
   }
 
