@@ -1,13 +1,14 @@
 import { inject, Injectable } from '@angular/core';
 import { NavController } from '@ionic/angular/nav-controller';
 import type { OverlayEventDetail } from '@ionic/core';
-import { firstValueFrom, timeout } from 'rxjs';
+import { firstValueFrom, takeUntil, timeout } from 'rxjs';
 import { BlinkingService } from '../account/identity/blinking.service';
 import { PROVED } from '../account/identity/close-once-proved';
 import { IncodeService } from '../account/identity/incode.service';
 import { RoutePath } from '../core/navigation/route-path';
 import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
+import { AuthStateService } from '../core/session/auth-state.service';
 import type { UserInfo } from '../core/session/user-info';
 import { UserService } from '../core/session/user.service';
 import { texts } from '../core/texts/texts';
@@ -23,6 +24,7 @@ const isProved = (user: UserInfo | null): boolean => Number(user?.identification
 /** Leads players to what stands between them and their bets or money: a proof of identity, the rest of their data. */
 @Injectable({ providedIn: 'root' })
 export class RegistrationHelper {
+  private readonly authState = inject(AuthStateService);
   private readonly blinking = inject(BlinkingService);
   private readonly incode = inject(IncodeService);
   private readonly nav = inject(NavController);
@@ -55,6 +57,7 @@ export class RegistrationHelper {
       return;
     }
     const { message: errorMessage } = await this.incode.checkIfUserIsAllowedToVerify();
+    if (!this.authState.isAuthenticated()) return;
     const load = () =>
       import('../account/identity/incode-verification-popup.component').then(
         (m) => m.IncodeVerificationPopupComponent,
@@ -64,8 +67,11 @@ export class RegistrationHelper {
   });
 
   private async startAtBlinking(): Promise<void> {
-    const start = this.blinking.initRegistrationBlinking().pipe(timeout(LONGEST_ANSWER));
+    // The address that comes is this player's own.
+    const hasLeft = this.authState.sessionEnded();
+    const start = this.blinking.initRegistrationBlinking().pipe(timeout(LONGEST_ANSWER), takeUntil(hasLeft));
     const reply = await firstValueFrom(start).catch(() => null);
+    if (!this.authState.isAuthenticated()) return;
     const { url = null, status } = reply?.data ?? {};
     const blinkingMessage = status === 'PENDING' ? (reply?.message ?? null) : null;
     if (reply?.zorbResponseStatus !== 'OK' || (status !== 'COMPLETED' && !url && !blinkingMessage)) {
@@ -92,10 +98,7 @@ export class RegistrationHelper {
   };
 
   private async newestRecord(): Promise<UserInfo | null> {
-    const record = this.users.pollIUserInfo().pipe(timeout(LONGEST_ANSWER));
-    const info = await firstValueFrom(record).catch(() => null);
-    if (info) this.users.saveIUserInfo(info);
-    return info ?? this.users.getIUserInfo();
+    return (await this.users.renewIUserInfo(LONGEST_ANSWER)) ?? this.users.getIUserInfo();
   }
 
   /** Whoever has registered long ago has nothing more to do. */

@@ -113,8 +113,11 @@ export class UserService {
    * platform doesn't tell within so many milliseconds.
    */
   async findIUserInfo(patience: number): Promise<UserInfo | null> {
-    const known = await this.getIUserInfo();
-    if (known) return known;
+    return (await this.getIUserInfo()) ?? this.renewIUserInfo(patience);
+  }
+
+  /** The platform's record, kept from then on. Null when the platform doesn't tell within so many milliseconds. */
+  async renewIUserInfo(patience: number): Promise<UserInfo | null> {
     const record = this.pollIUserInfo().pipe(timeout(patience), takeUntil(this.authState.sessionEnded()));
     try {
       const found = await firstValueFrom(record);
