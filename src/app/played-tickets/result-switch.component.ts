@@ -45,7 +45,7 @@ export class ResultSwitchComponent {
   protected readonly change = async (isWanted: boolean): Promise<void> => {
     const [ticket, matches] = [this.ticket(), this.matches()];
     // The player reads why when none can come.
-    if (isWanted && !this.pushes.isNotificationsEnabled() && !(await this.pushes.allowPushes())) return;
+    if (isWanted && !(await this.pushes.allowPushes())) return;
     const isDone = isWanted
       ? await this.results.subscribeMatchesForNotification(ticket, matches)
       : await this.results.unsubscribeMatchesForNotification(ticket, matches);

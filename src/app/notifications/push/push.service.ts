@@ -52,7 +52,12 @@ export class PushService {
 
   /** What pushes to this device are addressed to. Null while the player lets none through, and when it can't be had. */
   async getToken(): Promise<string | null> {
-    if (!PUSH_PERMISSIONS[this.permissionNow()].isEnabled) return null;
+    const permission = this.permissionNow();
+    if (!PUSH_PERMISSIONS[permission].isEnabled) {
+      // The player may have blocked them in the browser's own settings since.
+      this.permission.set(permission);
+      return null;
+    }
     return pageStore.get(PageKey.pushToken) ?? (await this.requestToken());
   }
 

@@ -5,6 +5,7 @@ import {
   convertTokenToMap,
   createTopicName,
   isMatchSubscribed,
+  topicsOf,
   wantedTopics,
   withoutTopics,
   withTopics,
@@ -41,6 +42,15 @@ it.each([
 ])('pushes a match %s', (_, sport, scoreTypes, held, topics) => {
   const wanted = wantedTopics(convertTokenToMap(held), ticket, matchOf(sport, ...scoreTypes));
   expect(wanted.map(({ token }) => createTopicName(token))).toEqual(topics);
+});
+
+it('counts a football match as pushed on every ticket, once one of them has its score at full time', () => {
+  const held = convertTokenToMap('#2031-02-03;1,7,31,FT');
+  const match = matchOf('S', '');
+  expect(wantedTopics(held, ticket, match)).toEqual([]);
+  expect(isMatchSubscribed(held, ticket, match)).toBe(true);
+  expect(withoutTopics(held, topicsOf(ticket, match)).size).toBe(0);
+  expect(isMatchSubscribed(held, ticket, matchOf('B', ''))).toBe(false);
 });
 
 it('keeps what is pushed by day, and forgets a day without any', () => {

@@ -43,27 +43,29 @@ export const hasResultAhead = ({ status, matchResults }: TicketStatusMatch): boo
 export const matchesIn = (ticket: ITicket): TicketStatusMatch[] =>
   ticket.ticketStatusSystem.flatMap(({ ticketStatusMatch }) => ticketStatusMatch);
 
-/** All that can be pushed of a match: first its result, then each type of score. */
-export const topicsOf = (
-  ticket: ITicket,
-  match: TicketStatusMatch,
-): [plain: ResultTopic, ...scores: ResultTopic[]] => {
-  const day = dayOf(match);
-  const scores = getMatchScoreTypes(match).map((type) => ({
-    day,
-    token: createMatchToken(ticket, match, type),
-  }));
-  return [{ day, token: createMatchToken(ticket, match) }, ...scores];
-};
+const topicOf = (ticket: ITicket, match: TicketStatusMatch, scoreType?: string): ResultTopic => ({
+  day: dayOf(match),
+  token: createMatchToken(ticket, match, scoreType),
+});
+
+const scoresOf = (ticket: ITicket, match: TicketStatusMatch): ResultTopic[] =>
+  getMatchScoreTypes(match).map((type) => topicOf(ticket, match, type));
+
+/** All that can be pushed of a match. In football, another ticket may have asked for the score at full time. */
+export const topicsOf = (ticket: ITicket, match: TicketStatusMatch): ResultTopic[] => [
+  topicOf(ticket, match),
+  ...(match.sport === 'S' ? [topicOf(ticket, match, FULL_TIME)] : []),
+  ...scoresOf(ticket, match),
+];
 
 const isHeld = (held: ResultMatchMap, { day, token }: ResultTopic): boolean => !!held.get(day)?.has(token);
 
 /** What is to be pushed of a match. In football, the score at full time is the result: one push is enough. */
 export function wantedTopics(held: ResultMatchMap, ticket: ITicket, match: TicketStatusMatch): ResultTopic[] {
-  const [plain, ...scores] = topicsOf(ticket, match);
-  const fullTime = { day: plain.day, token: createMatchToken(ticket, match, FULL_TIME) };
-  const hasFullTime = scores.some(({ token }) => token === fullTime.token) || isHeld(held, fullTime);
-  return match.sport === 'S' && hasFullTime ? scores : [plain, ...scores];
+  const scores = scoresOf(ticket, match);
+  const hasResult =
+    match.sport === 'S' && isHeld(withTopics(held, scores), topicOf(ticket, match, FULL_TIME));
+  return hasResult ? scores : [topicOf(ticket, match), ...scores];
 }
 
 export const isMatchSubscribed = (held: ResultMatchMap, ticket: ITicket, match: TicketStatusMatch): boolean =>

@@ -5,12 +5,11 @@ import { settled, startClient } from '../../../testing/core';
 import { playedMatch, playedTicket } from '../../../testing/played-ticket';
 import { DeviceStore } from '../../core/device/device-store';
 import { DeviceKey } from '../../core/device/stored-keys';
+import { PlatformTime } from '../../core/platform-time';
 import { PaidInSlips } from '../../ticket/pay-in/paid-in-slips.service';
 import { PushService } from './push.service';
-import { getDayString } from './result-topics';
 import { ResultsNotificationService } from './results-notification.service';
 
-const DAY = 24 * 3_600_000;
 const match = playedMatch({
   code: 31,
   sport: 'B',
@@ -63,13 +62,14 @@ it('shows as switched on and off only what the push service has confirmed', asyn
   expect(results.isMatchSubscribedForNotifications(ticket, match)).toBe(true);
 });
 
-it('gives up the matches of earlier days, once the push service agrees', async () => {
-  const [today, before] = [getDayString(Date.now()), getDayString(Date.now() - DAY)];
-  await TestBed.inject(DeviceStore).set(DeviceKey.resultMatches, `#${before};1,6,1;1,6,2#${today};1,7,3`);
+it('gives up the matches of earlier days, once the push service agrees and none can still run', async () => {
+  TestBed.inject(PlatformTime).learn(new Date(2031, 1, 4, 0, 30).getTime());
+  const running = '#2031-02-03;1,7,3#2031-02-04;1,7,4';
+  await TestBed.inject(DeviceStore).set(DeviceKey.resultMatches, `#2031-02-02;1,6,1;1,6,2${running}`);
   takes = (topic) => topic.endsWith('1');
   await TestBed.inject(ResultsNotificationService).initMatchMap();
   expect(asked.mock.calls).toEqual([['unsubscribe', ['result_1_6_1', 'result_1_6_2']]]);
-  expect(await stored()).toBe(`#${before};1,6,2#${today};1,7,3`);
+  expect(await stored()).toBe(`#2031-02-02;1,6,2${running}`);
 });
 
 it.each([

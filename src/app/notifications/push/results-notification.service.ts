@@ -25,8 +25,8 @@ import {
   withTopics,
 } from './result-topics';
 
-/** Milliseconds after midnight in which the day before still counts. */
-const GRACE = 10_800;
+/** Milliseconds after midnight in which the day before still counts: its last matches are running then. */
+const GRACE = 3 * 3_600_000;
 
 /** Lets the results of matches on played tickets be pushed to this device, and remembers which. */
 @Injectable({ providedIn: 'root' })
