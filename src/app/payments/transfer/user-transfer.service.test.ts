@@ -39,3 +39,21 @@ it('tells an amount in the currency that it was sent in', async () => {
   await activated;
   expect(tell.mock.lastCall?.[0]).toBe('profile_transfer._success 500.00 RSD');
 });
+
+it('takes the alert that says a code away with its player', async () => {
+  const http = startClient();
+  const alert = { dismiss: vi.fn() };
+  vi.spyOn(TestBed.inject(Overlays), 'tellOutcome').mockResolvedValue(
+    alert as unknown as HTMLIonAlertElement,
+  );
+  const session = TestBed.inject(AuthStateService);
+  await session.saveToken('a', 'b', 'c', 'd');
+  const sent = TestBed.inject(UserTransferService).send(10, () => undefined);
+  http
+    .expectOne(({ url }) => url.endsWith('/profile/transfer/10.json'))
+    .flush({ zorbResponse: { zorbResponseStatus: 'OK', message: '001234' } });
+  await sent;
+  expect(alert.dismiss).not.toHaveBeenCalled();
+  await session.saveToken(null, null, null, null);
+  expect(alert.dismiss).toHaveBeenCalled();
+});

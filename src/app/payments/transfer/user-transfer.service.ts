@@ -3,6 +3,7 @@ import { Observable } from 'rxjs';
 import { convertCurrency } from '../../core/config/currency-code';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { PlatformApi } from '../../core/http/platform-api';
+import { Overlays } from '../../core/overlays/overlays.service';
 import { PlatformTime } from '../../core/platform-time';
 import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { NumberFormatPipe } from '../../core/texts/number-format.pipe';
@@ -20,9 +21,12 @@ const numbers = new NumberFormatPipe();
 @Injectable({ providedIn: 'root' })
 export class UserTransferService {
   private readonly api = inject(PlatformApi);
+  private readonly overlays = inject(Overlays);
   private readonly text = texts();
   private readonly time = inject(PlatformTime);
   private readonly latest = signal<{ code: string; until: number } | null>(null);
+  /** Says the last code. */
+  private alert?: HTMLIonAlertElement;
 
   /** The last code, as long as it is good; null without one. */
   readonly getCode = computed(() => {
@@ -40,7 +44,11 @@ export class UserTransferService {
       }
       this.setCode(message);
       accepted();
-      return { message: this.created(message) };
+      return {
+        open: async () => {
+          this.alert = await this.overlays.tellOutcome(this.created(message), '');
+        },
+      };
     },
     // Nothing moves before the code is activated.
     failed: () => ({ message: this.text('profile_transfer.err_mess') }),
@@ -74,6 +82,7 @@ export class UserTransferService {
   constructor() {
     whenSessionEnds(() => {
       this.latest.set(null);
+      void this.alert?.dismiss();
     });
   }
 
