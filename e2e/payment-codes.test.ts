@@ -49,9 +49,15 @@ it('confirms a deposit from a phone by the code that it was sent, within five mi
     await page.getByRole('button', { name: '20', exact: true }).click();
     await page.getByRole('textbox', { name: 'Phone number' }).fill('0641230042');
     await page.getByRole('button', { name: 'Deposit' }).dblclick();
-    await readAlert(page, 'We have sent a code to 0641230042');
   };
+  const isAsked = () => readAlert(page, 'We have sent a code to 0641230042');
+  // The first request never arrives.
+  await road.control('interfere', { path: '/zorb/mpay/deposit/create.json', status: 0 });
   await ask();
+  await page.getByText('We got no answer.').waitFor();
+  await road.control('behave');
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await isAsked();
   const confirm = page.getByRole('button', { name: 'Confirm' });
   await confirm.click();
   const dialog = page.locator('wz-mpay-code');
@@ -64,6 +70,7 @@ it('confirms a deposit from a phone by the code that it was sent, within five mi
   expect([player.balance, await confirm.count()]).toEqual([20, 0]);
 
   await ask();
+  await isAsked();
   await confirm.waitFor();
   const failed = () => road.world.tags.given.filter(({ what }) => what.includes('"failed"')).length;
   const before = failed();
@@ -81,6 +88,12 @@ it('pays in by a code that the betting shop takes the money for', async () => {
   await page.getByRole('button', { name: 'New code' }).click();
   await page.getByText('This code deposits 35.00 EUR').waitFor();
 
+  // The page is told of the money over the socket, which starts late.
+  const heard = `/exchange/ZORB_LIVE_USER/${player.info.uuid}`;
+  const { connections } = road.world.broker;
+  await expect
+    .poll(() => [...connections].some((line) => line.listensTo(heard)), { timeout: 12_000 })
+    .toBe(true);
   const shop = await road.open('/api/betting-shop');
   await shop
     .getByText(/: 35\.00 EUR/)
