@@ -81,6 +81,22 @@ it('shows only the answer to the latest question, and turns no page of another f
   expect([asked.length, last()?.question.page]).toEqual([3, 1]);
 });
 
+it('asks again after an answer that was on its way when something changed', async () => {
+  const { list, asked, last, answer } = open();
+  list.refresh();
+  list.refresh();
+  TestBed.tick();
+  expect(asked.length).toBe(1);
+  await answer('old');
+  TestBed.tick();
+  expect([asked.length, last()?.question.page]).toEqual([2, 1]);
+  list.refresh();
+  await answer('newer');
+  TestBed.tick();
+  await answer('newest');
+  expect([asked.length, list.answer()?.startIdNext]).toEqual([3, 'newest']);
+});
+
 it('starts anew for the next player', async () => {
   const { list, session, last, answer } = open();
   list.choose({ tab: 'won' });

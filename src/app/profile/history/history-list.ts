@@ -1,4 +1,4 @@
-import { computed, inject, Signal, signal } from '@angular/core';
+import { computed, effect, inject, Signal, signal } from '@angular/core';
 import { Observable, tap, timeout } from 'rxjs';
 import { keptResource } from '../../core/http/kept-resource';
 import { AuthStateService } from '../../core/session/auth-state.service';
@@ -35,6 +35,8 @@ export interface HistoryList<
   /** Asks for the first page of another filter. */
   choose(change: Partial<Pick<HistoryQuestion<Tab, Period>, 'tab' | 'period' | 'month'>>): void;
   turnPage(isForward: boolean): void;
+  /** Asks for the same page again, once an answer that is on its way has come: it may know nothing of the change yet. */
+  refresh(): void;
 }
 
 /** Milliseconds after which another try is offered. Some lists are asked for by a post, which waits for ever. */
@@ -64,6 +66,13 @@ export function historyList<Tab extends string, Period extends string, Answer ex
     question.set({ ...first });
   });
 
+  const isOutdated = signal(false);
+  effect(() => {
+    if (!isOutdated() || reply.isLoading()) return;
+    isOutdated.set(false);
+    reply.reload();
+  });
+
   const ends = computed((): PageEnds => {
     const last = answered();
     return last && (reply.isLoading() || isSameFilter(last.question, question())) ? last.ends : {};
@@ -83,6 +92,9 @@ export function historyList<Tab extends string, Period extends string, Answer ex
       const { hasNext, hasPrevious } = ends();
       if (!last || reply.isLoading() || !(isForward ? hasNext : hasPrevious)) return;
       question.set(turned(last.question, last.ends, isForward));
+    },
+    refresh: () => {
+      isOutdated.set(true);
     },
   };
 }

@@ -78,7 +78,9 @@ export class UserPlayedTicketsPage {
       .pipe(filter(({ notificationType }) => ['BET', 'PAYOUT'].includes(notificationType)));
     merge(this.service.getReloadPlayedTicketsObservable(), placedOrPaid)
       .pipe(takeUntilDestroyed())
-      .subscribe(() => this.list.reply.reload());
+      .subscribe(() => {
+        this.list.refresh();
+      });
   }
 
   /** An empty answer means that the session has ended. */
