@@ -36,6 +36,11 @@ it('opens a ticket once it is there, and says so when it is missing or does not 
   open.refresh();
   reply.error(new Error('No line'));
   expect([state(), toast.mock.calls.length]).toEqual([[false, true, 'b'], 2]);
+
+  tap('a');
+  open.refresh();
+  reply.next(playedTicket({ uuid: 'a' }));
+  expect(state()).toEqual([true, false, 'a']);
 });
 
 it('keeps rows of the same ticket apart, opens one without a ticket at once, and drops what is on its way', () => {

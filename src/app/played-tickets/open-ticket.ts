@@ -64,10 +64,11 @@ export class OpenTicket {
     this.loaded.set(null);
   }
 
-  /** Loads it again, when one is open. */
+  /** Loads it again, when one is open. Another one that the user has tapped meanwhile still comes. */
   refresh(): void {
     const row = this.expanded();
-    if (row?.uuid) this.asked.next({ ...row, isRefresh: true });
+    const isAnotherComing = ![null, row?.key].includes(this.loading());
+    if (row?.uuid && !isAnotherComing) this.asked.next({ ...row, isRefresh: true });
   }
 
   private load(question: Question): Observable<{ row: Row; ticket: ITicket | null }> {
