@@ -2,6 +2,7 @@ import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { map, Observable, shareReplay, switchMap, tap } from 'rxjs';
 import { AppConfig } from '../../../core/config/app-config';
+import { notEmpty } from '../../../core/http/not-empty';
 import { PlatformApi } from '../../../core/http/platform-api';
 import { UserService } from '../../../core/session/user.service';
 import {
@@ -51,8 +52,9 @@ export class UserTransactionsService {
 
   /** What the service of "NS7" wants to see with each question. Due whenever the list is opened. */
   getNSoftKey(): Observable<string> {
-    return (this.nsoftKey = this.api.get<{ string: string }>('/profile/getLuckySixKey.json').pipe(
-      map(({ string: key }) => key),
+    return (this.nsoftKey = this.api.get<{ string?: string | null }>('/profile/getLuckySixKey.json').pipe(
+      map(({ string: key }) => key || null),
+      notEmpty(),
       shareReplay(1),
     ));
   }

@@ -1,11 +1,11 @@
-import { ProviderTicket } from './provider-ticket';
+import { ProviderTicket, shown } from './provider-ticket';
 
 interface AleaTicketItem {
   Event: string;
   /** 0 plain, 1 colours, 2 and 5 low or high, 3 and 4 even or odd. */
   GameID?: number | null;
   Type: string;
-  Value: string;
+  Value?: string | null;
   ValueDescription?: string | null;
 }
 
@@ -31,9 +31,9 @@ export const alea: ProviderTicket<AleaTicketItem[]> = {
       const key = /^\d$/.test(code) && keys[Number(code)];
       return key ? text(key) : code;
     };
-    const lines = items.flatMap(({ Event, GameID, Type, Value, ValueDescription }) => {
+    const lines = items.flatMap(({ Event, GameID, Type, Value: sent, ValueDescription }) => {
       const keys = KEYS[GameID ?? 0];
-      const codes = keys === COLORS ? Value.split(',') : [Value];
+      const codes = keys === COLORS ? shown(sent).split(',') : [shown(sent)];
       const value = keys ? codes.map((code) => named(keys, code)).join(', ') : (ValueDescription ?? '');
       const event = { label: text('profile.alea.event'), value: Event };
       return keys || !GameID ? [event, { label: Type, value }] : [event];

@@ -1,3 +1,5 @@
+import { map } from 'rxjs';
+import { notEmpty } from '../../../../core/http/not-empty';
 import { Text } from '../../../../core/texts/texts';
 import { ProviderTicket, Sent, shown, TicketBlock, TicketLine } from './provider-ticket';
 
@@ -34,13 +36,22 @@ interface ExefeedBet {
   stake_per_combination?: Sent;
 }
 
-interface ExefeedTicketReply {
-  ticketTranslation: { ticketInfo?: ExefeedTicketInfo | null; bets?: ExefeedBet[] | null };
+interface ExefeedTicket {
+  ticketInfo?: ExefeedTicketInfo | null;
+  bets?: ExefeedBet[] | null;
 }
 
-export const exefeed: ProviderTicket<ExefeedTicketReply> = {
-  ask: (service, transaction) => service.getTranslatedExefeedTicketDetails(transaction),
-  read: ({ ticketTranslation: { ticketInfo, bets } }, { transaction: { application }, text }) => {
+interface ExefeedTicketReply {
+  ticketTranslation?: ExefeedTicket | null;
+}
+
+export const exefeed: ProviderTicket<ExefeedTicket> = {
+  ask: (service, transaction) =>
+    service.getTranslatedExefeedTicketDetails<ExefeedTicketReply>(transaction).pipe(
+      map(({ ticketTranslation }) => ticketTranslation ?? null),
+      notEmpty(),
+    ),
+  read: ({ ticketInfo, bets }, { transaction: { application }, text }) => {
     const isKeno = application === 'greek-keno' || application === 'e-keno';
     const ccy = ticketInfo?.ccy ?? '';
     const blocks = (bets ?? []).map((bet, index) => ({

@@ -2,7 +2,7 @@ import { ProviderTicket, TicketLine } from './provider-ticket';
 
 interface LeapTicketReply {
   /** "12:30:H:1:X@2.50" */
-  bets?: { gameDescription: string }[] | null;
+  bets?: { gameDescription?: string | null }[] | null;
 }
 
 export interface LeapBetLine {
@@ -36,7 +36,7 @@ export const leap: ProviderTicket<LeapTicketReply> = {
   ask: (service, transaction) => service.getTicketDetails(transaction),
   read: ({ bets }, { transaction, text }) => {
     const blocks = (bets ?? []).map(({ gameDescription }) => {
-      const { time, ha, tip, tipType, odds } = leapBet(gameDescription);
+      const { time, ha, tip, tipType, odds } = leapBet(gameDescription ?? '');
       const lines: TicketLine[] = [
         { label: text('play.date'), value: time },
         { label: `${text('global.home')}-${text('global.away')}`, value: ha },

@@ -33,6 +33,7 @@ it.each([
   [{ GameID: 4, Value: '7' }, ['bet: 7']],
   [{ Value: '17', ValueDescription: 'Number 17' }, ['bet: Number 17']],
   [{ GameID: 6, Value: '1' }, []],
+  [{ GameID: 1 }, ['bet']],
 ])('reads a bet %o of ALEA', (item, bet) => {
   expect(read('ALEA', [{ Event: 'e', Type: 'bet', ...item }])).toEqual(['my_lucky_six', 'event: e', ...bet]);
 });
@@ -58,6 +59,7 @@ it.each([
   ['1@1.85', ['ticket_details_game: 1', 'odd: 1.85']],
   ['a:b:c@3', ['odd: 3']],
   ['a:b', ['ticket_details_game: a\u00a0b']],
+  [undefined, []],
 ])('reads the bet %s of LEAP', (gameDescription, lines) => {
   expect(read('LEAP', { bets: [{ gameDescription }] })).toEqual(['game', ...lines]);
 });
@@ -75,13 +77,12 @@ it('reads a ticket of EXEFEED, and in another way one of keno', () => {
     { market_code: 'Place', band: 'top', selection_code: '1' },
   ];
   const bets = [{ round: 7, selections, selectedNumbers: '1, 2' }];
-  const translated = (ticket: object) => ({ ticketTranslation: ticket });
-  expect(read('EXEFEED', translated({ ticketInfo, bets }))).toEqual([
+  expect(read('EXEFEED', { ticketInfo, bets })).toEqual([
     ...['RACE', 'total_stake: 2 RSD', 'ROUND_NUMBER: 7'],
     'bet 1: Winner 2;\nodd 3.4;\namount: 2 RSD;',
     'bet 2: Place - top;\n1;\n',
   ]);
-  expect(read('EXEFEED', translated({ bets }), 'e-keno')).toEqual([
+  expect(read('EXEFEED', { bets }, 'e-keno')).toEqual([
     ...['ROUND_NUMBER: 7', 'bet 1', 'name: 1, 2', 'fix', 'system', 'combinations'],
     'ticket_details_stake_per_combination',
   ]);
