@@ -68,6 +68,17 @@ it('forgets what it held after an outcome, even when nobody can say what is open
   expect([told, service.load.status(), service.request()]).toEqual([['Sent'], 'error', null]);
 });
 
+it('offers another try when nobody says who the player is', async () => {
+  const find = vi.spyOn(TestBed.inject(UserService), 'findIUserInfo').mockResolvedValue(null);
+  await TestBed.inject(AuthStateService).saveToken(null, null, null, null);
+  service.enter();
+  await settled();
+  expect([service.load.status(), service.load.error()]).toEqual(['error', expect.any(Error)]);
+  find.mockReturnValue(new Promise(() => undefined));
+  service.load.reload();
+  expect([service.load.status(), service.load.error()]).toEqual(['loading', undefined]);
+});
+
 it('follows what changes elsewhere, and keeps what it holds when asking fails', async () => {
   await answer(ACTIVE, { uuid: 'r', amount: 60 });
   news.next({ notificationType: 'WITHDRAWAL' });

@@ -72,11 +72,20 @@ export class WithdrawalService {
     stream: () => newestAnswer(this.getActiveWithdrawalRequest(), this.changes),
   });
   readonly request = computed(() => (this.active.hasValue() ? this.active.value() : null));
+  /** Set when neither the device nor the platform has said who asks. */
+  private readonly unknownPlayer = signal<Error | undefined>(undefined);
   /** How it is doing. Until it is clear who asks, the answer is under way as well. */
   readonly load: Load = {
-    status: computed(() => (this.active.status() === 'idle' ? 'loading' : this.active.status())),
-    error: this.active.error,
-    reload: () => this.active.reload(),
+    status: computed(() => {
+      const status = this.active.status();
+      if (status !== 'idle') return status;
+      return this.unknownPlayer() ? 'error' : 'loading';
+    }),
+    error: computed(() => (this.active.status() === 'idle' ? this.unknownPlayer() : this.active.error())),
+    reload: () => {
+      this.enter();
+      return true;
+    },
   };
 
   /** What the platform knows of the player, such as the bank account. */
@@ -143,7 +152,10 @@ export class WithdrawalService {
   /** Due when a page is entered. */
   enter(): void {
     // A device may have lost the player's record, and without it nobody knows whose request to ask for.
-    void this.users.findIUserInfo(LONGEST_ANSWER);
+    this.unknownPlayer.set(undefined);
+    void this.users.findIUserInfo(LONGEST_ANSWER).then((player) => {
+      if (!player) this.unknownPlayer.set(new Error('Nobody knows who asks for money'));
+    });
     this.refresh();
     this.ownData.reload();
   }
