@@ -78,6 +78,8 @@ export class LoginComponent {
 
   protected async goTo(page: string): Promise<void> {
     await this.overlays.dismissModal();
-    await this.nav.navigateForward(page);
+    // Whoever has signed in by face goes back past both pages.
+    const replaceUrl = page === this.faceLoginPage && !this.inDialog();
+    await this.nav.navigateForward(page, { replaceUrl });
   }
 }
