@@ -5,6 +5,16 @@ const road = new Road();
 
 const incode = { ZORB_ENABLE_INCODE: true, ZORB_ENABLE_INCODE_FACE_LOGIN: true };
 
+/** Only who listens by then learns of an outcome. Answers with the player's uuid. */
+async function listening(username: string): Promise<string> {
+  const { broker, accounts } = road.world;
+  const { uuid } = accounts.named(username).info;
+  const listens = () =>
+    [...broker.connections].some((connection) => connection.listensTo(`/exchange/ZORB_LIVE_USER/${uuid}`));
+  await expect.poll(listens).toBe(true);
+  return uuid;
+}
+
 it('goes on from a desktop to a phone, where the proof locks what it has told', async () => {
   await road.control('parameters', incode);
   const { address, username } = await road.player({ firstname: 'Vera', registration: 'FIRST_STEP' });
@@ -65,26 +75,51 @@ it('starts the second step at Blinking, and says what is under way there', async
   await page.getByRole('button', { name: 'Go on' }).waitFor();
   expect(await dialog.count()).toBe(1);
 
-  const { broker, identity, accounts } = road.world;
-  // Only who listens by then learns of it.
-  const { uuid } = accounts.named(username).info;
-  const listens = () =>
-    [...broker.connections].some((connection) => connection.listensTo(`/exchange/ZORB_LIVE_USER/${uuid}`));
-  await expect.poll(listens).toBe(true);
+  const uuid = await listening(username);
+  const { identity } = road.world;
   const proof = identity.find(uuid.slice(0, 8));
   identity.confirm(proof);
   await dialog.waitFor({ state: 'detached' });
   await page.waitForURL('**/finish-registration');
 });
 
+it('takes a proof at Blinking in the place of documents', async () => {
+  await road.control('parameters', { BLINKING_VERIFICATION_ENABLE: true });
+  const { address, username } = await road.player({ isVerified: false });
+  const page = await road.open(address.replace('/?', '/user-identity-verification?'));
+  await listening(username);
+  const provider = page.waitForEvent('popup');
+  await page.getByRole('button', { name: 'Check my identity' }).click();
+  await (await provider).getByRole('button', { name: 'Confirm' }).click();
+  await page.getByText('Your identity is confirmed.').waitFor();
+});
+
+it('offers to try again where the record of the player has not come', async () => {
+  const { address } = await road.player({ registration: 'FIRST_STEP' });
+  await road.control('interfere', { path: '/zorb/profile/iUserInfo', status: 503 });
+  const page = await road.open(address.replace('/?', '/incode-verification?'));
+  const again = page.getByRole('button', { name: 'Try again' });
+  await again.waitFor();
+  await road.control('behave');
+  await again.click();
+  await page.getByRole('button', { name: 'Go on' }).waitFor();
+});
+
 it('signs in by face on a phone', async () => {
   await road.control('parameters', incode);
   const userAgent =
     'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 Chrome/130.0 Mobile Safari/537.36';
-  const page = await road.open('/login', { userAgent });
+  const page = await road.open('/home', { userAgent });
+  await page.getByText('Sign in', { exact: true }).first().click();
   await page.getByRole('button', { name: 'Sign in with your face' }).click();
-  await page.getByRole('button', { name: 'Show an unknown face' }).click();
   const told = page.getByRole('alertdialog');
+  await road.control('interfere', { path: '/zorb/incode/login', status: 503 });
+  await page.getByRole('button', { name: 'Show the face of mira1' }).click();
+  await told.getByText('Vexlor is not available right now.').waitFor();
+  await told.getByRole('button', { name: 'OK' }).click();
+  await road.control('behave');
+  await road.control('parameters', incode);
+  await page.getByRole('button', { name: 'Show an unknown face' }).click();
   await told.getByText('We did not recognise your face.').waitFor();
   await told.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('button', { name: 'Allow no camera' }).click();
@@ -94,4 +129,6 @@ it('signs in by face on a phone', async () => {
   await page.waitForURL('**/home');
   await page.locator('app-home').getByRole('link', { name: 'Profile' }).click();
   await page.getByRole('heading', { name: 'Mira Sorel' }).waitFor();
+  for (let steps = 0; steps < 2; steps++) await page.goBack();
+  expect(page.url()).not.toMatch(/login/);
 });
