@@ -11,6 +11,7 @@ it.each([
   ['1.2.3', '1.23', 1.23],
   ['1,234.50 EUR', '1234.50', 1234.5],
   ['1,234,567', '1234567', 1234567],
+  ['9'.repeat(24), '9'.repeat(12), 999_999_999_999],
   ['', '', null],
 ])('takes %o as the amount %o, also with other separators', (typed, text, amount) => {
   Object.assign(AppConfig, emptyConfiguration());

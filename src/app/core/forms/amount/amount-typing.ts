@@ -4,6 +4,8 @@ import { decimalSeparator, groupSeparator } from '../../texts/number-format.pipe
 import { Typing } from '../typing';
 
 const DECIMALS = 2;
+/** Nobody has more. A number of 22 digits would be written as "1e+21", and read again as 1. */
+const WHOLE_DIGITS = 12;
 const money = new CurrencyFormatPipe();
 
 /** The one way to type money: with this installation's separator, and without groups, which would be in the way. */
@@ -24,11 +26,12 @@ export const AMOUNT: Typing<number | null> = {
 
 /** What stays of a typed amount, with the decimals that money has. A comma counts as a point. */
 export function typedAmount(typed: string, decimal: string, group: string): string {
-  const [whole = '', ...decimals] = withoutGroups(typed, decimal, group)
+  const [digits = '', ...decimals] = withoutGroups(typed, decimal, group)
     .replaceAll(decimal, '.')
     .replaceAll(',', '.')
     .replace(/[^\d.]/g, '')
     .split('.');
+  const whole = digits.slice(0, WHOLE_DIGITS);
   return decimals.length > 0 ? `${whole || '0'}${decimal}${decimals.join('').slice(0, DECIMALS)}` : whole;
 }
 
