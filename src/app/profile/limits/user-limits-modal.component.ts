@@ -34,7 +34,8 @@ const aboveZero: ValidatorFn = ({ value }) => {
     <div class="content">
       <p>
         {{ 'profile_limits.' + depBetLos() | translate }}, {{ (label() | translate).toLowerCase() }}.
-        @if (limit().value; as value) {
+        @let value = limit().value;
+        @if (value !== null) {
           {{ 'profile_limits.now' | translate }}
           <strong>{{ value | numberFormat }} {{ limits.ccy() }}</strong>
         }
