@@ -5,6 +5,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { AppConfig } from '../../core/config/app-config';
 import { oneAtATime } from '../../core/overlays/one-at-a-time';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { texts } from '../../core/texts/texts';
 import {
   formatDateTypeStr,
@@ -93,6 +94,13 @@ export class SelfExcludeComponent {
   protected readonly items = getSelfExcludeOptionsFromToken(AppConfig.icParams.self_exclude_period_token);
   protected readonly selectedItem = signal(this.items[0] ?? PERMANENTLY);
 
+  private question?: HTMLIonAlertElement;
+
+  constructor() {
+    // Who signs in next, maybe in another tab, must not answer it.
+    whenSessionEnds(() => void this.question?.dismiss());
+  }
+
   protected readonly accept = oneAtATime(async () => {
     if (this.service.exclude.isRunning()) return;
     const item = this.selectedItem();
@@ -125,7 +133,7 @@ export class SelfExcludeComponent {
     period: string | null,
     type: string,
   ): Promise<void> {
-    await this.overlays.alert({
+    this.question = await this.overlays.alert({
       header,
       subHeader,
       backdropDismiss: false,
