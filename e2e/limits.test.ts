@@ -85,7 +85,7 @@ it.each(['phone', 'desktop'] as const)(
 
 it('says when the limits did not come, or an answer is missing, and shows what holds then', async () => {
   await road.control('interfere', { path: '/zorb/profile/limits.json', status: 500 });
-  const { page, row, change, username } = await openLimits();
+  const { page, row, change } = await openLimits();
   await page.getByRole('button', { name: 'Try again' }).waitFor();
   await road.control('behave');
   await page.getByRole('button', { name: 'Try again' }).click();
@@ -96,11 +96,14 @@ it('says when the limits did not come, or an answer is missing, and shows what h
   await readAlert(page, 'Your limit may have changed all the same');
   await row('How much you can lose', 'Month').getByText('300.00 EUR').waitFor();
 
-  // The next player on the device sees nothing of it.
+  // Who signs in next, in another tab, sees nothing of it, and can't answer what the former player was asked.
   await road.control('behave');
-  await road.control('endSessions', { username });
+  await page.getByRole('button', { name: 'Exclude me' }).click();
+  await alert(page).waitFor();
   const next = await road.player();
-  await page.goto(`/user-limits${new URL(next.address).search}`);
+  const tab = await page.context().newPage();
+  await tab.goto(`/home${new URL(next.address).search}`);
+  await alert(page).waitFor({ state: 'hidden' });
   await row('How much you can lose', 'Month').getByText('Not set').waitFor();
 });
 
