@@ -35,7 +35,14 @@ export function returnedPayment<Reply extends Checked>(
     params: () => (isOpen() && uuid ? uuid : undefined),
     stream: (asked) => check(asked).pipe(map(withRequest)),
   });
-  const reply = computed(() => (resource.hasValue() ? resource.value() : null));
+  /** The platform has told that the money is here. An answer from before that, or none since, says nothing else. */
+  const isPaid = signal(false);
+  const reply = computed(() => {
+    if (!resource.hasValue()) return null;
+    const answer = resource.value();
+    if (!isPaid()) return answer;
+    return { ...answer, depositRequest: { ...answer.depositRequest, status: PaymentStatus.PAID } };
+  });
   const status = computed(() => reply()?.depositRequest.status);
 
   effect(() => {
@@ -54,7 +61,11 @@ export function returnedPayment<Reply extends Checked>(
     );
     from(listening.answer())
       .pipe(takeUntilDestroyed())
-      .subscribe((news) => news && resource.reload());
+      .subscribe((news) => {
+        if (!news) return;
+        isPaid.set(true);
+        resource.reload();
+      });
     inject(DestroyRef).onDestroy(() => {
       listening.stop();
     });

@@ -28,6 +28,8 @@ interface Order {
   amount: number;
   fields: MonriFormData;
   listening: Listening;
+  /** The platform has told that the money is here. */
+  isPaid: boolean;
 }
 
 /** A deposit by card through Monri, whose form fills the page until the platform has told what came of it. */
@@ -91,10 +93,10 @@ export class MonriPaymentPage {
   }
 
   /** Monri tells of no refusal: each step on its page may have been one. */
-  protected async load(isPaid = false): Promise<void> {
+  protected async load(): Promise<void> {
     const load = ++this.loads;
-    await this.requests.ask(this.payments.getAll());
-    if (load === this.loads) await this.look(isPaid);
+    const isNew = await this.requests.ask(this.payments.getAll());
+    if (load === this.loads) await this.look((isNew && this.requests.value()) || []);
   }
 
   protected leaveFirm(): void {
@@ -122,20 +124,26 @@ export class MonriPaymentPage {
     const uuid = fields.order_number;
     const listening = listenFor(
       this.notifications,
-      ({ notificationType, data }) => notificationType === 'DEPOSIT' && data?.depositUuid === uuid,
+      ({ notificationType, data }) => notificationType === 'DEPOSIT' && !!uuid && data?.depositUuid === uuid,
     );
-    this.order.set({ uuid, amount, fields, listening });
+    const order: Order = { uuid, amount, fields, listening, isPaid: false };
+    this.order.set(order);
     this.isFirmOpen.set(true);
-    void listening.answer().then((news) => news && this.load(true));
+    void listening.answer().then((news) => {
+      if (!news) return;
+      order.isPaid = true;
+      void this.load();
+    });
   }
 
   /** Tells what came of the order, once that is known. */
-  private async look(isPaid: boolean): Promise<void> {
+  private async look(requests: CardPaymentRequest[]): Promise<void> {
     const order = this.order();
-    const requests = this.requests.value() ?? [];
-    const request = requests.find(({ uuid }) => uuid === order?.uuid) ?? (isPaid ? requests[0] : undefined);
-    const status = isPaid ? PaymentStatus.PAID : request?.status;
-    if (!order || status === undefined || status === PaymentStatus.OPEN) return;
+    if (!order) return;
+    const request =
+      requests.find(({ uuid }) => uuid === order.uuid) ?? (order.isPaid ? requests[0] : undefined);
+    const status = order.isPaid ? PaymentStatus.PAID : request?.status;
+    if (status === undefined || status === PaymentStatus.OPEN) return;
 
     order.listening.stop();
     this.order.set(null);
