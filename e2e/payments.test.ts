@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { REST_API } from '../platform/routing';
 import { Road } from './road';
 import { storedSlip } from './slip-on-device';
 
@@ -94,6 +95,23 @@ it('tells at Monri of a refusal, lets a player go back, and still takes what is 
   expect([balance(), orders('monri')]).toEqual([110, ['paid', 'open', 'refused']]);
 });
 
+it('tells at Monri of the money also without the list of payments, and shows no older receipt', async () => {
+  const { page, balance } = await openWay('/monri-payment');
+  const pay = page.frameLocator('wz-firm-page iframe').getByRole('button', { name: 'Pay', exact: true });
+  await send(page).click();
+  await pay.click();
+  await receiptOf(page).getByRole('button', { name: 'Close' }).click();
+  await receiptOf(page).waitFor({ state: 'hidden' });
+
+  await amount(page).fill('20');
+  await terms(page).check();
+  await road.control('interfere', { path: '/zorb/bank/requests/all.json', status: 500 });
+  await send(page).click();
+  await pay.click();
+  await told(page, 'Your deposit is on your account: 20.00 EUR.').waitFor();
+  expect(balance()).toBe(130);
+});
+
 it('says at Monri what the platform has against an order, and what the form has', async () => {
   const { page, orders } = await openWay('/monri-payment');
   await amount(page).fill('1000.01');
@@ -132,6 +150,8 @@ it.each([
   };
   const outcome = page.locator('wz-payment-outcome');
   await road.control('interfere', { path: check, status: 500 });
+  // Else the page asks again by itself, once it has found there that the money is here.
+  await road.control('interfere', { path: REST_API + '/user/notifications', status: 500 });
   await pay('Pay');
   await outcome.getByText('We don’t know yet').waitFor();
   await road.control('behave');
@@ -146,6 +166,7 @@ it.each([
 
   await pay('Pay, but tell a minute later');
   await outcome.getByText('still under way').waitFor();
+  await road.control('interfere', { path: check, status: 500 });
   await road.control('jump', { milliseconds: 120_000 });
   await outcome.getByText('Your deposit is on your account').waitFor();
   expect([balance(), orders(firm)]).toEqual([150, ['paid', 'refused', 'paid']]);
@@ -196,6 +217,50 @@ it('takes a DinaCard once when the reply is lost, says so, and keeps nothing of 
   await field('Card number').waitFor();
   expect(await field('Card number').inputValue()).toBe('');
 });
+
+it.each([
+  ['/payment-card', 'The payment page is opening', '/api/card-firm/hosted'],
+  ['/asoft-payment', 'ASoft is opening', '/api/card-firm/asoft'],
+])('says at %s who opens, and lets a player turn back meanwhile', async (path, text, firm) => {
+  await road.control('parameters', { ZORB_ENABLE_CARD_PAYMENT: 'D', ZORB_ASOFT_IPG_ENABLE: 'D' });
+  const { address } = await road.player({ balance: 100 });
+  const page = await road.open('/user-payments' + new URL(address).search);
+  const way = page.locator(`wz-user-payments a[href="${path}"]`);
+  await way.click();
+  await amount(page).fill('25');
+  const brand = form(page).getByLabel('Brand of your card');
+  if (path === '/asoft-payment') await brand.selectOption('Visa');
+  await terms(page).check();
+  await road.control('interfere', { path: firm, delay: 5000 });
+  const asked = page.waitForRequest((request) => request.url().includes(firm));
+  // Playwright finds nothing on a page that is about to leave, so the page looks by itself.
+  const seen = page.evaluate(
+    () =>
+      new Promise((resolve) => {
+        new MutationObserver(() => {
+          const opening = document.querySelector('wz-firm-opening h2');
+          if (opening) resolve(opening.textContent);
+        }).observe(document.body, { childList: true, subtree: true });
+        document.querySelector<HTMLElement>('wz-deposit-form ion-button')?.click();
+      }),
+  );
+  expect(await seen).toBe(text);
+  await asked;
+  // It reports the firm's page, which no longer comes.
+  await page.goBack().catch(() => undefined);
+  await way.click();
+  await send(page).waitFor();
+});
+
+it.each(['phone', 'desktop'] as const)(
+  'leads to the end of the registration before any money, from the top bar of the %s',
+  async (on) => {
+    const { address } = await road.player({ registration: 'FIRST_STEP' });
+    const page = await road.open(address, { on });
+    await page.getByRole('button', { name: 'Deposit', exact: true }).click();
+    await page.waitForURL('**/finish-registration');
+  },
+);
 
 it('gives a firm what the platform has signed, and nothing of the session', async () => {
   const { page } = await openWay('/payment-card');

@@ -10,7 +10,7 @@ import { HeadingBarComponent } from './top-bar/heading-bar.component';
 
 /**
  * The page of one way to pay in or out. It is filled with its form, or what takes the form's place; with what explains it
- * in `[page-aside]`; with further cards in `[page-below]`; and with a `wz-firm-page`, which covers all of that. Where a
+ * in `[page-aside]`; with further cards in `[page-below]`; and with a `wz-firm-page` or `wz-firm-opening`, which covers all of that. Where a
  * desktop has room, the menu of the other ways stays beside it.
  */
 @Component({

@@ -1,36 +1,21 @@
-import {
-  afterNextRender,
-  ChangeDetectionStrategy,
-  Component,
-  ElementRef,
-  inject,
-  input,
-  output,
-  signal,
-} from '@angular/core';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
+import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { IframeComponent } from '../core/outside/iframe.component';
 import { FormFields } from '../core/outside/post-form';
 import { joinLayers } from '../core/overlays/layers';
-import { MoneyComponent } from '../core/ui/money.component';
 import { ViewTypeService } from '../core/view/view-type.service';
+import { FirmOpeningComponent } from './firm-opening.component';
 
 /** The page of a payment firm over the page that has led there, which the way back opens again. */
 @Component({
   selector: 'wz-firm-page',
-  imports: [IframeComponent, IonSpinner, MoneyComponent, TranslatePipe],
+  imports: [FirmOpeningComponent, IframeComponent, TranslatePipe],
   template: `
     @if (viewType.isViewTypeDesktop()) {
       <button type="button" class="back" (click)="closed.emit()">{{ 'global.back' | translate }}</button>
     }
     @if (!isThere()) {
-      <div class="waiting" role="status">
-        <ion-spinner name="crescent" />
-        <wz-money [amount]="amount()" />
-        <h2>{{ 'payment.firm_opening' | translate: { firm: firm() } }}</h2>
-        <p>{{ 'payment.firm_text' | translate }}</p>
-      </div>
+      <wz-firm-opening [firm]="firm()" [amount]="amount()" />
     }
     <wz-iframe
       hideCloseButton
@@ -60,9 +45,6 @@ export class FirmPageComponent {
   protected readonly isThere = signal(false);
 
   constructor() {
-    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
-    // The bar with the way back may be scrolled away, and below this nothing scrolls.
-    afterNextRender(() => void host.closest('ion-content')?.scrollToTop());
     joinLayers(() => {
       this.closed.emit();
     });

@@ -1,3 +1,4 @@
+import { signal } from '@angular/core';
 import { webAddress } from './web-address';
 
 /** What a form sends, in its order. What isn't set is sent empty. */
@@ -26,14 +27,25 @@ export function postForm(address: string | null | undefined, fields: FormFields,
   return true;
 }
 
-/** Ends when the browser has come back from the page that takes the client's place, or when that page doesn't come. */
+const leaving = signal(false);
+
+/** The browser is fetching a page that takes the client's place. */
+export const isLeaving = leaving.asReadonly();
+
+/**
+ * Ends when the browser has come back from the page that takes the client's place, or when that page doesn't come: it
+ * may fail, or the user goes back meanwhile.
+ */
 export const backFromOutside = (): Promise<void> =>
   new Promise((resolve) => {
     const timer = setTimeout(end, LONGEST_LEAVE);
+    const signs = ['pageshow', 'popstate'];
     function end(): void {
       clearTimeout(timer);
-      removeEventListener('pageshow', end);
+      for (const sign of signs) removeEventListener(sign, end);
+      leaving.set(false);
       resolve();
     }
-    addEventListener('pageshow', end);
+    for (const sign of signs) addEventListener(sign, end);
+    leaving.set(true);
   });

@@ -9,6 +9,7 @@ import { Choice, SelectFieldComponent } from '../../../core/forms/select-field.c
 import { KeptAnswer } from '../../../core/http/kept-answer';
 import { RoutePath } from '../../../core/navigation/route-path';
 import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
+import { isLeaving } from '../../../core/outside/post-form';
 import { SignedInUser } from '../../../core/session/signed-in-user';
 import { drawnWhileShown } from '../../../core/view/while-shown';
 import { PaymentPage } from '../../../frame/payment-page.component';
@@ -20,6 +21,7 @@ import { CardPaymentRequest, PaymentStatus } from '../../../payments/cards/card-
 import { paidAmount } from '../../../payments/cards/paid-amount';
 import { cardLimits, depositControls } from '../../../payments/deposit-controls';
 import { DepositFormComponent } from '../../../payments/deposit-form.component';
+import { FirmOpeningComponent } from '../../../payments/firm-opening.component';
 import { LastPaymentsComponent } from '../../../payments/last-payments.component';
 import { PaymentOutcomeComponent } from '../../../payments/payment-outcome.component';
 import { returnedPayment } from '../../../payments/returned-payment';
@@ -42,6 +44,7 @@ const brandsOf = (list = ''): Choice[] =>
     CardFieldsComponent,
     CardInfoComponent,
     DepositFormComponent,
+    FirmOpeningComponent,
     LastPaymentsComponent,
     PaymentOutcomeComponent,
     PaymentPage,
@@ -60,6 +63,7 @@ export class AsoftPaymentPage {
   protected readonly returned = returnedPayment(this.id, (uuid) => this.payments.checkTransaction(uuid));
   protected readonly requests = new KeptAnswer<CardPaymentRequest[]>();
   protected readonly isInFront = drawnWhileShown();
+  protected readonly isLeaving = isLeaving;
   protected readonly isSending = computed(
     () => this.payments.pay.isRunning() || this.payments.payWithCard.isRunning(),
   );

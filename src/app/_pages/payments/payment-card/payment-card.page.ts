@@ -4,6 +4,7 @@ import { ActivatedRoute } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { KeptAnswer } from '../../../core/http/kept-answer';
 import { RoutePath } from '../../../core/navigation/route-path';
+import { isLeaving } from '../../../core/outside/post-form';
 import { SignedInUser } from '../../../core/session/signed-in-user';
 import { PaymentPage } from '../../../frame/payment-page.component';
 import { CARD_BRANDS } from '../../../payments/cards/card-brands';
@@ -15,6 +16,7 @@ import { paidAmount } from '../../../payments/cards/paid-amount';
 import { PaymentCardService } from '../../../payments/cards/payment-card.service';
 import { depositControls, limitsBy } from '../../../payments/deposit-controls';
 import { DepositFormComponent } from '../../../payments/deposit-form.component';
+import { FirmOpeningComponent } from '../../../payments/firm-opening.component';
 import { LastPaymentsComponent } from '../../../payments/last-payments.component';
 import { pageInFront } from '../../../payments/page-in-front';
 import { PaymentOutcomeComponent } from '../../../payments/payment-outcome.component';
@@ -30,6 +32,7 @@ const limits = limitsBy('ZORB_MIN_EMS_REQUEST_AMOUNT');
   imports: [
     CardInfoComponent,
     DepositFormComponent,
+    FirmOpeningComponent,
     LastPaymentsComponent,
     PaymentOutcomeComponent,
     PaymentPage,
@@ -56,6 +59,9 @@ const limits = limitsBy('ZORB_MIN_EMS_REQUEST_AMOUNT');
       @if (requests.value(); as payments) {
         <wz-last-payments page-below [payments]="payments" (refresh)="load()" />
       }
+      @if (isLeaving()) {
+        <wz-firm-opening firm="payment.card_page" [amount]="form.controls.amount.value ?? 0" />
+      }
     </wz-payment-page>
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
@@ -73,6 +79,7 @@ export class PaymentCardPage {
   );
   protected readonly requests = new KeptAnswer<CardPaymentRequest[]>();
   protected readonly limits = computed(limits);
+  protected readonly isLeaving = isLeaving;
   private readonly controls = depositControls(limits);
   protected readonly form = new FormGroup({ amount: this.controls.amount, terms: this.controls.terms });
   protected readonly brands = [
