@@ -51,7 +51,13 @@ it.each(['phone', 'desktop'] as const)(
     await told.getByRole('button', { name: 'OK' }).click();
     expect(documentsOf(username)[1]).toEqual({ documentType: 'P', mimeType: 'pdf', content: pdf.buffer });
 
-    await road.control('jump', { milliseconds: 5000 });
+    await page.getByLabel('Document', { exact: true }).selectOption('Selfie');
+    await file.setInputFiles(await photo(page, 'selfie.png'));
+    await confirm.click();
+    await told.getByRole('button', { name: 'OK' }).click();
+    expect(documentsOf(username)[2]).toMatchObject({ documentType: 'SF', mimeType: 'png' });
+
+    await road.control('jump', { milliseconds: 11_000 });
     await page.getByText('Your identity is confirmed.').waitFor();
   },
 );

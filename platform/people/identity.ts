@@ -12,7 +12,7 @@ import { Player, signInAddress } from './accounts';
 import { siteOf } from './mails';
 
 /** Milliseconds that the operator's staff looks at a document. */
-const LOOKED_AT_FOR = 4000;
+const LOOKED_AT_FOR = 10_000;
 
 const words = {
   received: [
