@@ -105,6 +105,17 @@ it('offers to try again where the record of the player has not come', async () =
   await page.getByRole('button', { name: 'Go on' }).waitFor();
 });
 
+it('says why Blinking has brought no personal number', async () => {
+  await road.control('parameters', { BLINKING_ENABLE: true });
+  const { address, username } = await road.player({ registration: 'FIRST_STEP' });
+  road.world.accounts.named(username).info.identificationStatus = 2;
+  const page = await road.open(address);
+  await page.locator('app-home').waitFor();
+  await page.goto('/finish-registration');
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByText('Another account has your personal number already.').waitFor();
+});
+
 it('signs in by face on a phone', async () => {
   await road.control('parameters', incode);
   const userAgent =

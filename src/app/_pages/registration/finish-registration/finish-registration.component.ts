@@ -14,6 +14,7 @@ import { FormComponent } from '../../../core/forms/form.component';
 import { SelectFieldComponent } from '../../../core/forms/select-field.component';
 import type { Typing } from '../../../core/forms/typing';
 import { PlatformTime } from '../../../core/platform-time';
+import { SignedInUser } from '../../../core/session/signed-in-user';
 import type { UserForm } from '../../../core/session/user-info';
 import { texts } from '../../../core/texts/texts';
 import { DIGITS, LETTERS_AND_DIGITS, readPersonalNumber } from '../../../registration/personal-number';
@@ -99,6 +100,13 @@ export class FinishRegistrationComponent implements OnInit {
   /** Whether the personal number has 13 digits, which tell the date of birth and the sex. */
   protected readonly isJMBGnum = signal(false);
   protected readonly personalNumberTyping = computed(() => (this.isJMBGnum() ? DIGITS : LETTERS_AND_DIGITS));
+  private readonly user = inject(SignedInUser).info;
+  /** The provider gives no number when another account has it. */
+  protected readonly personalNumberMissing = computed(() =>
+    this.isAtBlinking && Number(this.user()?.identificationStatus) === 2
+      ? 'iuserserviceerror.personal_number_already_exists'
+      : 'registration.personal_number_missing',
+  );
   protected readonly phoneTyping = PHONE_TYPING;
   protected readonly countries = computed(() => this.lookups.choicesOf(this.given().lookup));
   /** A locked country reads as its name. */
