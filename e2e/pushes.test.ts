@@ -106,7 +106,10 @@ interface AppWindow {
 
 /** The phone app, with the push service's plugin: tells what the plugin is asked, and lets pushes come. */
 async function openApp(address: string) {
-  const page = await road.open('about:blank', { userAgent: ANDROID });
+  const page = await road.open('about:blank', {
+    userAgent: ANDROID,
+    device: { 'push-token': 'renewed-since' },
+  });
   const asked: string[] = [];
   await page.exposeFunction('pluginAsked', (method: string, topic = '') => asked.push(`${method} ${topic}`));
   await page.addInitScript(() => {
@@ -154,12 +157,16 @@ async function openApp(address: string) {
 it('leads from a push on the phone to what it is about', async () => {
   const { address, match, player, uuid } = await bet(13);
   const { uuid: userUuid, username } = player.info;
+  const { pushes } = road.world;
+  const settings = { bettingDisabled: true, depositsDisabled: false, resultsDisabled: false };
+  pushes.assign('renewed-since', player, settings);
   const { page, asked, push } = await openApp(address);
   const ticket = page.locator('wz-ticket-notification', { hasText: match.home.name });
   const topic = `user_${userUuid}`;
 
   await push('tapped', { notificationType: 'PAYOUT', ticketUuid: uuid, userUuid });
   await ticket.waitFor();
+  await expect.poll(() => pushes.settingsOf('phone-token')).toEqual(settings);
   expect(asked).toContain('requestPermissions ');
   expect(asked).toContain(`subscribeToTopic ${topic}`);
   await page.getByRole('button', { name: 'Close' }).last().click();

@@ -6,7 +6,6 @@ import { DeviceStore } from '../../core/device/device-store';
 import { DeviceKey, PageKey } from '../../core/device/stored-keys';
 import { orNull, PlatformApi } from '../../core/http/platform-api';
 import { loadScript } from '../../core/outside/load-script';
-import { SettingsService } from '../../profile/settings.service';
 import { convertTokenToMap, createTopicName } from './result-topics';
 import { PushDevice } from './push-device';
 
@@ -32,7 +31,6 @@ const LIBRARY = ['firebase-app-compat.js', 'firebase-messaging-compat.js'];
 @Injectable({ providedIn: 'root' })
 export class BrowserPush implements PushDevice {
   private readonly api = inject(PlatformApi);
-  private readonly settings = inject(SettingsService);
   private readonly store = inject(DeviceStore);
 
   /** Pushes come to the worker, which shows them. */
@@ -44,7 +42,7 @@ export class BrowserPush implements PushDevice {
     const [library, serviceWorkerRegistration] = await Promise.all([loadLibrary(), activeWorker()]);
     const token = await library.messaging().getToken({ serviceWorkerRegistration });
     const before = pageStore.get(PageKey.pushToken);
-    if (before !== null && before !== token) await this.bringAlong(before, token);
+    if (before !== null && before !== token) await this.bringTopics(token);
     return token;
   }
 
@@ -72,10 +70,8 @@ export class BrowserPush implements PushDevice {
     });
   }
 
-  /** The push service renews a token now and then, and the platform knows nothing of the new one. */
-  private async bringAlong(before: string, token: string): Promise<void> {
-    const settings = await firstValueFrom(this.settings.getNotificationSettings(before));
-    if (settings) await firstValueFrom(this.settings.updateNotificationSettings(token, settings));
+  /** The platform has subscribed them for the token before. */
+  private async bringTopics(token: string): Promise<void> {
     const matches = convertTokenToMap(await this.store.get(DeviceKey.resultMatches));
     const topics = [...matches.values()].flatMap((tokens) => [...tokens].map(createTopicName));
     if (topics.length > 0) await this.send('/fcm/subscribe.json', topics, token);

@@ -36,10 +36,10 @@ export class PhonePush implements PushDevice {
   private readonly news = inject(PushedNews);
   private player: string | null = null;
 
-  async start(): Promise<void> {
+  async start(tokenRenewed: () => unknown): Promise<void> {
     const listening = Promise.all([
       messaging.addListener('tokenReceived', ({ token }) => {
-        pageStore.set(PageKey.pushToken, token);
+        if (token !== pageStore.get(PageKey.pushToken)) tokenRenewed();
       }),
       messaging.addListener('notificationReceived', (event) => void this.news.arrived(contentOf(event))),
       messaging.addListener('notificationActionPerformed', (event) => void this.news.open(contentOf(event))),

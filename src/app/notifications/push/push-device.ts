@@ -1,7 +1,7 @@
 /** What a device can do with the push service. The phone app and browsers each have their own way. */
 export interface PushDevice {
-  /** Due once, when the client has started. */
-  start(): unknown;
+  /** Due once, when the client has started. Tells when the push service has renewed the token. */
+  start(tokenRenewed: () => unknown): unknown;
 
   /** What pushes to this device are addressed to. Fails when the push service gives nothing. */
   requestToken(): Promise<string>;

@@ -31,7 +31,7 @@ export class PushService {
   /** Starts to take pushes; due once. */
   async start(): Promise<void> {
     const device = await this.load();
-    await device.start();
+    await device.start(() => this.requestToken());
     this.players.subscribe((player) => {
       // The record of a player who is signed in may only be on its way.
       if (player !== null || !this.authState.isAuthenticated()) device.follow(player);
@@ -107,8 +107,7 @@ export class PushService {
 
   private readonly requestToken = oneAtATime(async (): Promise<string | null> => {
     try {
-      const device = await this.load();
-      const token = await firstValueFrom(from(device.requestToken()).pipe(timeout(LONGEST_ANSWER)));
+      const token = await firstValueFrom(from(this.tokenWithSettings()).pipe(timeout(LONGEST_ANSWER)));
       pageStore.set(PageKey.pushToken, token);
       return token;
     } catch (error) {
@@ -116,6 +115,16 @@ export class PushService {
       return null;
     }
   });
+
+  /** The push service renews a token now and then, and the platform knows nothing of the new one. */
+  private async tokenWithSettings(): Promise<string> {
+    const token = await (await this.load()).requestToken();
+    const before = pageStore.get(PageKey.pushToken);
+    if (before === null || before === token) return token;
+    const settings = await firstValueFrom(this.settings.getNotificationSettings(before));
+    if (settings) await firstValueFrom(this.settings.updateNotificationSettings(token, settings));
+    return token;
+  }
 
   /** Kinds that the platform has never been told of may count as switched off. */
   private async wantEverything(token: string): Promise<void> {
