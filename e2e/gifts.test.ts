@@ -58,7 +58,7 @@ it.each(['phone', 'desktop'] as const)(
     await activate.dblclick();
     await page.waitForURL('**/match-special/*/true');
     expect(activations).toEqual(['1']);
-    await page.locator('wz-gift-badge .active', { hasText: '1' }).first().waitFor();
+    await page.locator('wz-gift-badge .active:visible', { hasText: '1' }).first().waitFor();
 
     await page.locator('wz-market-card wz-odd button').first().click();
     if (on === 'phone') await page.locator('wz-nav-bottom .count').click();

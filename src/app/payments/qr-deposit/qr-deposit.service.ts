@@ -1,5 +1,5 @@
 import { inject, Injectable } from '@angular/core';
-import { Observable, Subject, tap } from 'rxjs';
+import { Observable, ReplaySubject, tap } from 'rxjs';
 import { PlatformApi } from '../../core/http/platform-api';
 import type { DepositMessage } from '../../notifications/notification.service';
 
@@ -7,7 +7,8 @@ import type { DepositMessage } from '../../notifications/notification.service';
 @Injectable({ providedIn: 'root' })
 export class QrDepositService {
   private readonly api = inject(PlatformApi);
-  private readonly deposits = new Subject<DepositMessage>();
+  /** A link can be the first thing of a visit: analytics is loaded only after it. */
+  private readonly deposits = new ReplaySubject<DepositMessage>();
 
   /** Answers with the amount. */
   deposit(qrtkn: string, requestUuid: string): Observable<number> {
