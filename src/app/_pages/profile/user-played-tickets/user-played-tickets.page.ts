@@ -16,6 +16,7 @@ import { UserPlayedTicketsService } from '../../../played-tickets/user-played-ti
 import { HistoryFilterComponent } from '../../../profile/history/history-filter.component';
 import { historyList } from '../../../profile/history/history-list';
 import { HistoryPeriodsComponent } from '../../../profile/history/history-periods.component';
+import { PaidInSlips } from '../../../ticket/pay-in/paid-in-slips.service';
 
 /** What the user has played. */
 @Component({
@@ -76,7 +77,9 @@ export class UserPlayedTicketsPage {
     const placedOrPaid = inject(NotificationService)
       .getProcessedNotificationSubject()
       .pipe(filter(({ notificationType }) => ['BET', 'PAYOUT'].includes(notificationType)));
-    merge(this.service.getReloadPlayedTicketsObservable(), placedOrPaid)
+    // The slip beside the list knows of its bet at once, and also while the line is down.
+    const paidInHere = inject(PaidInSlips).outcomes.pipe(filter(({ placed }) => placed));
+    merge(this.service.getReloadPlayedTicketsObservable(), placedOrPaid, paidInHere)
       .pipe(takeUntilDestroyed())
       .subscribe(() => {
         this.list.refresh();
