@@ -154,6 +154,9 @@ it.each<[string, Case, UserInfo | object | null, string, number]>([
 ])('guards money for who %s', async (_name, given, record, page, dialogs) => {
   await start({ switches: INCODE, ...given });
   void TestBed.inject(Router).navigateByUrl('/payout');
-  await answer({ record: record && { uuid: 'a', ...record }, allowed: {} });
-  expect([address(), opened.mock.calls.length]).toEqual([page, dialogs]);
+  // The road is loaded with the first question of the guard.
+  await vi.waitFor(async () => {
+    await answer({ record: record && { uuid: 'a', ...record }, allowed: {} });
+    expect([address(), opened.mock.calls.length]).toEqual([page, dialogs]);
+  });
 });
