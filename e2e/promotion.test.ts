@@ -82,8 +82,16 @@ it('interrupts nobody who has come for something else, or has begun to do someth
   await settle();
   expect(await promotion(page).count()).toBe(0);
 
+  // Whichever is faster: the last picture comes once the odd is tapped.
+  let sendPicture = (): void => undefined;
+  const held = new Promise<void>((resolve) => (sendPicture = resolve));
+  await page.route('**/icimage_306.svg', async (route) => {
+    await held;
+    await route.continue();
+  });
   await page.goto('/');
   await page.locator('wz-home-banner wz-odd').first().click();
+  sendPicture();
   await settle();
   expect(await promotion(page).count()).toBe(0);
 
@@ -94,10 +102,14 @@ it('interrupts nobody who has come for something else, or has begun to do someth
 it('can be closed once the first picture has had its time, by the keyboard too', async () => {
   const page = await road.open('/assets/logo.svg', { on: 'desktop', promotion: true });
   await page.clock.install();
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
   await page.goto('/');
   const close = promotion(page).getByRole('button', { name: 'Close' });
-  await promotion(page).waitFor();
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
+  const comes = async () => {
+    await page.clock.runFor(100);
+    return promotion(page).count();
+  };
+  await expect.poll(comes).toBe(1);
   await page.keyboard.press('Escape');
   await page.clock.runFor(1000);
   expect(await promotion(page).count()).toBe(1);
