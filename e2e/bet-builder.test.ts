@@ -3,7 +3,7 @@ import { expect, it } from 'vitest';
 import type { Plan } from '../platform/tickets/pay-in';
 import { Road } from './road';
 
-const road = new Road();
+const road = new Road({ inWholeBrowser: true });
 
 const builder = (page: Page) => page.frameLocator('wz-bet-builder iframe');
 const told = (page: Page, text: string | RegExp) => page.locator('wz-ticket-alert').getByText(text);

@@ -1,9 +1,13 @@
 import { Browser, chromium } from 'playwright-core';
 
-/** `CHROMIUM` names the browser; the commands of package.json find it. */
-export const launchChromium = (more: string[] = []): Promise<Browser> =>
+/** The commands of package.json find the browsers. */
+const CHROMIUM = (): string => process.env.CHROMIUM ?? '/usr/bin/chromium';
+/** One without windows, which does half the work, or else the same. */
+export const HEADLESS_SHELL = (): string => process.env.HEADLESS_SHELL ?? CHROMIUM();
+
+export const launchChromium = (more: string[] = [], executablePath = CHROMIUM()): Promise<Browser> =>
   chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath,
     args: [
       '--disable-background-networking',
       '--disable-component-update',

@@ -6,7 +6,7 @@ import type { NewPlayer } from '../platform/people/accounts';
 import { Platform, startPlatform } from '../platform/server';
 import type { World } from '../platform/world';
 import { Devices, promotionClosed, Wish } from './devices';
-import { launchChromium } from './launch';
+import { HEADLESS_SHELL, launchChromium } from './launch';
 
 const QUARTER_HOUR = 900_000;
 
@@ -22,13 +22,14 @@ interface Site {
   devices: Devices;
 }
 
-let site: Promise<Site> | undefined;
+/** By the browser that they are seen in. */
+const sites = new Map<string | undefined, Promise<Site>>();
 
-async function openSite(): Promise<Site> {
+async function openSite(browserPath?: string): Promise<Site> {
   const [platform, browser] = await Promise.all([
     startPlatform({ port: 0, control: true }),
     // Pages of one context share a process.
-    launchChromium(['--process-per-site']),
+    launchChromium(['--process-per-site'], browserPath),
   ]);
   return { platform, browser, devices: new Devices(browser) };
 }
@@ -54,9 +55,13 @@ export class Road {
   private site?: Site;
   private readonly errors: string[] = [];
 
-  constructor() {
+  /** Pushes, and frames that must load at once, need the whole browser; all else does without its windows. */
+  constructor({ inWholeBrowser = false } = {}) {
+    const browserPath = inWholeBrowser ? undefined : HEADLESS_SHELL();
     beforeEach(async () => {
-      this.site = await (site ??= openSite());
+      const site = sites.get(browserPath) ?? openSite(browserPath);
+      sites.set(browserPath, site);
+      this.site = await site;
       passKickOff(this.world);
     });
     afterEach(async ({ task }) => {

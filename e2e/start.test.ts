@@ -133,7 +133,7 @@ it('starts light', async () => {
 it('is installable, and opens without a line after the first visit', async () => {
   const page = await road.open('/assets/logo.svg', { serviceWorkers: 'allow' });
   await page.clock.install();
-  await page.goto('/');
+  await page.goto(road.origin.replace('localhost', 'vexlor.localhost')); // A site, which is what can be installed.
   await page.clock.fastForward(3000); // The worker waits for the first page.
   await page.evaluate(() => navigator.serviceWorker.ready);
   const cached = () => page.evaluate(async () => (await caches.match('/manifest.webmanifest')) !== undefined);

@@ -153,7 +153,7 @@ async function addClient(server: FastifyInstance): Promise<void> {
     cacheControl: false,
     preCompressed: true,
     setHeaders: (reply, path) => {
-      const hashed = /-[A-Z0-9]{8}\.(js|css)(\.br)?$/.test(path);
+      const hashed = /-[\w-]{8}\.(js|css)(\.br)?$/.test(path);
       reply.setHeader('Cache-Control', hashed ? 'public, max-age=31536000, immutable' : 'no-cache');
     },
   });

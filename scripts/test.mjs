@@ -1,13 +1,14 @@
 // Runs every check. Those that need nothing from each other run side by side; each prints when it ends.
 import { spawn } from 'node:child_process';
-import { findChromium } from './chromium.mjs';
+import { findChromium, findHeadlessShell } from './chromium.mjs';
 
 const CHROMIUM = findChromium();
+const HEADLESS_SHELL = findHeadlessShell() ?? CHROMIUM;
 
 function run(name, command) {
   const started = Date.now();
   return new Promise((resolve) => {
-    const child = spawn(command, { shell: true, env: { ...process.env, CHROMIUM } });
+    const child = spawn(command, { shell: true, env: { ...process.env, CHROMIUM, HEADLESS_SHELL } });
     const output = [];
     child.stdout.on('data', (chunk) => output.push(chunk));
     child.stderr.on('data', (chunk) => output.push(chunk));
