@@ -78,8 +78,8 @@ it.each(['phone', 'desktop'] as const)(
 it('books the bonus that it has shown, and follows what is refused or stays without an answer', async () => {
   const { page, username, player } = await start('phone');
   const bonuses = [
-    { id: 1, title: 'Ten percent', bonusPercent: 10, minDeposit: 10 },
-    { id: 2, title: 'For rich', bonusAmount: 5, minDeposit: 1000 },
+    { id: 1, title: 'For rich', bonusAmount: 5, minDeposit: 1000 },
+    { id: 2, title: 'Ten percent', bonusPercent: 10, minDeposit: 10 },
   ];
   const gift = { username, giftType: 'LD', status: 'GRANTED', name: 'Weekend', bonuses } as const;
   await road.control('deposit', { username, amount: 33.35 });

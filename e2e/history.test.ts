@@ -121,6 +121,8 @@ it.each(['true', 'false'])(
     const first = await movements(page).first().textContent();
     await press(page, 'Next page');
     await expect.poll(() => movements(page).first().textContent()).not.toBe(first);
+    await press(page, 'Previous page');
+    await expect.poll(() => movements(page).first().textContent()).toBe(first);
     await press(page, 'Free bet');
     await movements(page).getByText(/BON/).waitFor();
     if (useTransactionHistory === 'false') return;

@@ -69,8 +69,7 @@ it('starts the second step at Blinking, and says what is under way there', async
   await road.control('interfere', { path: '/zorb/blinking', status: 503 });
   await menu.click();
   await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
-  await road.control('behave');
-  await road.control('parameters', { BLINKING_ENABLE: true });
+  await road.control('interfere', { path: '/zorb/blinking' });
   await menu.dblclick();
   await page.getByRole('button', { name: 'Go on' }).waitFor();
   expect(await dialog.count()).toBe(1);
@@ -128,8 +127,7 @@ it('signs in by face on a phone', async () => {
   await page.getByRole('button', { name: 'Show the face of mira1' }).click();
   await told.getByText('Vexlor is not available right now.').waitFor();
   await told.getByRole('button', { name: 'OK' }).click();
-  await road.control('behave');
-  await road.control('parameters', incode);
+  await road.control('interfere', { path: '/zorb/incode/login' });
   await page.getByRole('button', { name: 'Show an unknown face' }).click();
   await told.getByText('We did not recognise your face.').waitFor();
   await told.getByRole('button', { name: 'OK' }).click();

@@ -154,7 +154,7 @@ it.each([
   await road.control('interfere', { path: REST_API + '/user/notifications', status: 500 });
   await pay('Pay');
   await outcome.getByText('We don’t know yet').waitFor();
-  await road.control('behave');
+  await road.control('interfere', { path: check });
   await outcome.getByRole('button', { name: 'Try again' }).click();
   await outcome.getByText('Your deposit is on your account: 25.00 EUR.').waitFor();
   expect([balance(), orders(firm)]).toEqual([125, ['paid']]);

@@ -9,7 +9,7 @@ import { Road } from './road';
 
 const HOME_WINS = 101;
 
-const road = new Road();
+const road = new Road({ inWholeBrowser: true });
 
 /** A player with a ticket on the match at this place. */
 async function bet(
@@ -260,7 +260,7 @@ it('says why no push can come', async () => {
     await push(page).click();
     await told.getByText(reason).waitFor();
     await told.getByRole('button', { name: 'Ok' }).click();
-    expect(await push(page).isChecked()).toBe(false);
+    await expect.poll(() => push(page).isChecked()).toBe(false);
   };
   await page.addInitScript(() => {
     const refused = { permission: 'denied' };

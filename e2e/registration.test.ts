@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { loginDialogOpens } from './login-dialog';
 import { Road } from './road';
 import { storedSlip } from './slip-on-device';
 
@@ -81,6 +82,7 @@ it.each(['phone', 'desktop'] as const)('leads from a slip to an account and back
   expect(new URL(page.url()).pathname).toBe('/home');
   await measured(page, 'step_2');
   await page.getByRole('alertdialog').getByRole('button', { name: 'Sign in' }).click();
+  if (on === 'desktop') await loginDialogOpens(page);
   await signIn(page, email);
   await page.locator('wz-login').waitFor({ state: 'detached' });
 

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { loginDialogOpens } from './login-dialog';
 import { Road } from './road';
 
 const road = new Road();
@@ -57,7 +58,7 @@ it('signs in over the page on the desktop, where the name opens the balances', a
   expect(new URL(page.url()).pathname).toBe('/home');
 
   await page.getByRole('button', { name: 'Sign in' }).dblclick();
-  await page.getByRole('textbox', { name: 'E-mail' }).and(page.locator(':focus')).waitFor();
+  await loginDialogOpens(page);
   await fillIn(page, username, username);
   await page.getByRole('button', { name: 'Vida Moren' }).click();
   await page.getByRole('dialog', { name: 'Profile' }).getByText('80.00 EUR').waitFor();

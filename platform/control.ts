@@ -59,7 +59,7 @@ export async function interfere(
   done: boolean,
   end: (status: number) => void,
 ): Promise<boolean> {
-  const found = world.steering.interferences.find(
+  const found = world.steering.interferences.findLast(
     (interference) => path.startsWith(interference.path ?? '/') && (interference.done ?? false) === done,
   );
   if (found?.delay) await new Promise((resolve) => setTimeout(resolve, found.delay));

@@ -45,7 +45,7 @@ export class Steering {
 }
 
 export const commands = {
-  /** Refuses answers or holds them back. */
+  /** Refuses answers or holds them back. The last word on a path counts: one without a status lets answers pass. */
   interfere: command(
     { path: true, status: true, delay: true, done: true },
     ({ steering }, details: Interference) => {

@@ -8,17 +8,25 @@ import { UserService } from '../../core/session/user.service';
 import { UserLimitsComponent } from './user-limits.component';
 import { LimitsReply } from './user-limits.service';
 
-it('shows a new limit as the one that holds as soon as it does', async () => {
+/** The page of somebody who has just signed in. */
+function openLimits() {
   const http = startClient({}, [{ provide: Overlays, useValue: {} }]);
-  TestBed.inject(UserService).saveIUserInfo({ uuid: 'ann' } as UserInfo);
-  void TestBed.inject(AuthStateService).saveToken('token', null, null, null);
+  const signIn = (uuid: string): void => {
+    void TestBed.inject(AuthStateService).saveToken(`token-of-${uuid}`, null, null, null);
+    TestBed.inject(UserService).saveIUserInfo({ uuid } as UserInfo);
+  };
+  signIn('ann');
   const fixture = TestBed.createComponent(UserLimitsComponent);
   const answer = async (DAY: object) => {
     const request = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/profile/limits.json')));
     request.flush({ ccy: 'EUR', limits: { deposite: { DAY } } } satisfies LimitsReply);
   };
   const shown = () => (fixture.nativeElement as HTMLElement).querySelector('li')?.textContent;
+  return { answer, shown, signIn };
+}
 
+it('shows a new limit as the one that holds as soon as it does', async () => {
+  const { answer, shown } = openLimits();
   await answer({ value: 50, changedValue: 80, startingFrom: Date.now() + 100 });
   await vi.waitFor(() => {
     expect(shown()).toMatch(/50\.00 EUR.*80\.00 EUR/s);
@@ -28,4 +36,17 @@ it('shows a new limit as the one that holds as soon as it does', async () => {
     expect(shown()).not.toContain('50.00');
   });
   expect(shown()).toContain('80.00 EUR');
+});
+
+it('shows nobody the limits of the player before', async () => {
+  const { answer, shown, signIn } = openLimits();
+  await answer({ value: 50 });
+  await vi.waitFor(() => {
+    expect(shown()).toContain('50.00 EUR');
+  });
+  signIn('ben');
+  await answer({});
+  await vi.waitFor(() => {
+    expect(shown()).toContain('profile_limits.not_set');
+  });
 });
