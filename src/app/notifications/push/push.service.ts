@@ -66,12 +66,11 @@ export class PushService {
    * why, and the answer is false.
    */
   readonly allowPushes = oneAtATime(async (): Promise<boolean> => {
-    const isFirst = pageStore.get(PageKey.pushToken) === null;
     const before = this.permissionNow();
     const permission = before === 'default' ? await Notification.requestPermission() : before;
     const { isEnabled, refusal } = PUSH_PERMISSIONS[permission];
     const token = isEnabled ? await this.getToken() : null;
-    if (token !== null && (isFirst || before === 'default')) await this.wantEverything(token);
+    if (token !== null && before === 'default') await this.wantEverything(token);
     this.permission.set(permission);
     if (token !== null) return true;
     // Who has just refused knows why.
@@ -116,17 +115,21 @@ export class PushService {
     }
   });
 
-  /** The push service renews a token now and then, and the platform knows nothing of the new one. */
+  /**
+   * The platform pushes no bets and payouts to a token that it hasn't been told of, whether it is the first one or the
+   * push service has renewed it. They are those of whoever is signed in then.
+   */
   private async tokenWithSettings(): Promise<string> {
     const token = await (await this.load()).requestToken();
     const before = pageStore.get(PageKey.pushToken);
-    if (before === null || before === token) return token;
-    const settings = await firstValueFrom(this.settings.getNotificationSettings(before));
-    if (settings) await firstValueFrom(this.settings.updateNotificationSettings(token, settings));
-    return token;
+    if (before === token) return token;
+    const isSignedIn = this.authState.isAuthenticated();
+    const settings = await firstValueFrom(this.settings.getNotificationSettings(before ?? token));
+    await firstValueFrom(this.settings.updateNotificationSettings(token, settings ?? {}));
+    return isSignedIn === this.authState.isAuthenticated() ? token : this.tokenWithSettings();
   }
 
-  /** Kinds that the platform has never been told of may count as switched off. */
+  /** Whoever has just let pushes through gets all kinds, also those that were switched off before. */
   private async wantEverything(token: string): Promise<void> {
     await firstValueFrom(this.settings.updateNotificationSettings(token, {})).catch(() => undefined);
   }
