@@ -44,15 +44,21 @@ it('takes a bank account once, and changes the secret question only with the rig
   await bankAccount.waitFor({ state: 'detached' });
   await page.getByRole('definition').getByText('KS27 2100 0418').waitFor();
 
+  // Support has changed it since the page was opened.
+  road.world.accounts.named(username).form = { ...known(), bankAccount: 'KS27 3300 0522' };
   await choose(page, 'What was your first school?');
   await page.getByRole('button', { name: 'Confirm' }).click();
   await page.getByText('Enter your answer.').waitFor();
   await page.getByRole('textbox', { name: 'Answer' }).fill('Oak Lane');
+  await road.control('interfere', { path: '/zorb/profile/iUserForm', status: 500 });
+  await confirm(page, 'meadow42', 'This was not saved.');
+  await road.control('behave');
   await confirm(page, 'meadow42', 'Your data has been saved.');
-  expect(known()).toMatchObject({ secretAnswer: 'Oak Lane', bankAccount: 'KS27 2100 0418' });
+  expect(known()).toMatchObject({ secretAnswer: 'Oak Lane', bankAccount: 'KS27 3300 0522' });
+  await page.getByRole('definition').getByText('KS27 3300 0522').waitFor();
   await choose(page, 'No secret question');
   await confirm(page, 'meadow42', 'Your data has been saved.');
-  expect(known()).toMatchObject({ secretQuestion: null, bankAccount: 'KS27 2100 0418', city: 'Novi Sad' });
+  expect(known()).toMatchObject({ secretQuestion: null, bankAccount: 'KS27 3300 0522', city: 'Novi Sad' });
 });
 
 it('keeps slip and free bets in view beside the pages of a player, and starts each of them anew', async () => {

@@ -1,32 +1,27 @@
 import { DetailsForm } from './details-form';
 
-const known = { firstname: 'Ana', secretQuestion: 'Pet?', secretAnswer: 'Rex' };
-
-function fillIn(values: Partial<Record<'bankAccount' | 'question' | 'answer', string>>, record = known) {
-  const form = new DetailsForm(record, 'None');
+function fillIn(values: Partial<Record<'bankAccount' | 'question' | 'answer', string>>) {
+  const form = new DetailsForm('None');
   for (const [name, value] of Object.entries(values))
     form.controls[name as keyof typeof values].setValue(value);
   return form;
 }
 
 it.each([
-  [{}, known, { ...known, bankAccount: null }],
-  [{ bankAccount: 'KS27' }, known, { ...known, bankAccount: 'KS27' }],
-  [{ bankAccount: 'KS27' }, { ...known, bankAccount: 'KS01' }, { ...known, bankAccount: 'KS01' }],
+  [{}, {}],
+  [{ bankAccount: 'KS27' }, { bankAccount: 'KS27' }],
   [
     { answer: 'Oak', question: 'Street?' },
-    known,
-    { firstname: 'Ana', secretQuestion: 'Street?', secretAnswer: 'Oak', bankAccount: null },
+    { secretQuestion: 'Street?', secretAnswer: 'Oak' },
   ],
   [
     { answer: 'Oak', question: 'None' },
-    known,
-    { firstname: 'Ana', secretQuestion: null, secretAnswer: null, bankAccount: null },
+    { secretQuestion: null, secretAnswer: null },
   ],
-])('turns %j into the whole record', (values, record, expected) => {
-  const form = fillIn(values, record);
+])('turns %j into nothing but what changes', (values, expected) => {
+  const form = fillIn(values);
   expect(form.group.valid).toBe(true);
-  expect(form.changed()).toEqual(expected);
+  expect(form.changes()).toEqual(expected);
 });
 
 it('asks for what a question or an answer lacks, until there are both or neither', () => {

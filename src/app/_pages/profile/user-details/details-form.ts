@@ -20,10 +20,7 @@ export class DetailsForm {
   readonly group = new FormGroup(this.controls);
 
   /** `noQuestion` stands last among the questions: whoever chooses it wants none any more. */
-  constructor(
-    private readonly record: UserForm,
-    private readonly noQuestion: string,
-  ) {
+  constructor(private readonly noQuestion: string) {
     const { question, answer } = this.controls;
     question.valueChanges.subscribe((chosen) => {
       if (chosen === noQuestion) {
@@ -37,16 +34,13 @@ export class DetailsForm {
     });
   }
 
-  /** The whole record, because the platform keeps nothing that it isn't sent. */
-  changed(): UserForm {
+  /** What has been entered, and no other field of the record. */
+  changes(): UserForm {
     const { question, answer, bankAccount } = this.group.getRawValue();
-    const { secretQuestion, secretAnswer } = this.record;
     const secret =
       question === this.noQuestion
         ? { secretQuestion: null, secretAnswer: null }
-        : question
-          ? { secretQuestion: question, secretAnswer: answer }
-          : { secretQuestion, secretAnswer };
-    return { ...this.record, ...secret, bankAccount: this.record.bankAccount || bankAccount || null };
+        : question && { secretQuestion: question, secretAnswer: answer };
+    return { ...secret, ...(bankAccount && { bankAccount }) };
   }
 }

@@ -88,8 +88,7 @@ export class UserDetailsPage {
   protected readonly hasBankAccount = computed(() => !!this.record()?.bankAccount);
   /** Made anew for each record, so that nothing typed outlives a save. */
   protected readonly form = computed(() => {
-    const record = this.record();
-    return record ? new DetailsForm(record, this.noQuestion()) : null;
+    return this.record() ? new DetailsForm(this.noQuestion()) : null;
   });
 
   constructor() {
@@ -100,10 +99,15 @@ export class UserDetailsPage {
   }
 
   protected applyChanges(form: DetailsForm): void {
-    const record = form.changed();
+    const changes = form.changes();
     const { password } = form.group.getRawValue();
-    void this.personalData.save({ ...record, password }, () => {
-      this.keep(record);
+    let saved: UserForm = {};
+    const change = (record: UserForm): UserForm => {
+      saved = { ...record, ...changes };
+      return { ...saved, password };
+    };
+    void this.personalData.save(change, () => {
+      this.keep(saved);
     });
   }
 
