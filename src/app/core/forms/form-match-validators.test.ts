@@ -9,13 +9,17 @@ it('wants both controls equal', () => {
 });
 
 it.each([
-  ['2008-06-15', true],
-  ['2008-06-16', false],
-  ['2008-07-01', false],
-  ['1980-12-31', true],
-  ['', false],
-  [null, false],
-])('on 15 June 2026, lets whoever is born on %o play: %j', (birth, allowed) => {
+  ['2008-06-15', null],
+  ['2008-06-16', 'noDateOfBirthMatch'],
+  ['2008-07-01', 'noDateOfBirthMatch'],
+  ['1980-12-31', null],
+  ['1900-01-01', null],
+  ['1899-12-31', 'noYearOfBirth'],
+  ['0090-05-15', 'noYearOfBirth'],
+  ['12008-05-15', 'noYearOfBirth'],
+  ['', 'noDateOfBirthMatch'],
+  [null, 'noDateOfBirthMatch'],
+])('on 15 June 2026, has against a birth on %o: %j', (birth, error) => {
   const validator = FormMatchValidators.dateOfBirthValidator(() => new Date(2026, 5, 15));
-  expect(validator(new FormControl(birth)) === null).toBe(allowed);
+  expect(validator(new FormControl(birth))).toEqual(error && { [error]: true });
 });

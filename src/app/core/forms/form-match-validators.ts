@@ -4,6 +4,8 @@ const differ = (group: AbstractControl, a: string, b: string): boolean =>
   group.get(a)?.value !== group.get(b)?.value;
 
 const ADULT = 18;
+/** Browsers take "05/15/90" for the year 90. */
+const CREDIBLE_YEAR = /^(19|[2-9]\d)\d\d-/;
 
 export const FormMatchValidators = {
   emailMatchValidator:
@@ -22,8 +24,10 @@ export const FormMatchValidators = {
    */
   dateOfBirthValidator:
     (today: () => Date): ValidatorFn =>
-    ({ value }: AbstractControl<string | null>) =>
-      value && value <= latestBirthOfAdults(today()) ? null : { noDateOfBirthMatch: true },
+    ({ value }: AbstractControl<string | null>) => {
+      if (value && !CREDIBLE_YEAR.test(value)) return { noYearOfBirth: true };
+      return value && value <= latestBirthOfAdults(today()) ? null : { noDateOfBirthMatch: true };
+    },
 };
 
 function latestBirthOfAdults(today: Date): string {
