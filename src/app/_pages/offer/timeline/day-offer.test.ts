@@ -5,6 +5,13 @@ import { esMatch } from '../../../../testing/offer';
 import { FavoriteService } from '../../../offer/favorites/favorite.service';
 import { DayOffer, sportsOf } from './day-offer';
 import { isInHours } from './hour-range';
+import { TimeFilterComponent } from './time-filter.component';
+
+const HOUR = 3_600_000;
+
+afterEach(() => {
+  vi.useRealTimers();
+});
 
 const at = (hour: number, minute: number, second = 0): number =>
   new Date(2026, 2, 5, hour, minute, second).getTime();
@@ -76,6 +83,27 @@ describe('DayOffer', () => {
     expect(ids()).toEqual([]);
     offer.showAll();
     expect(ids()).toEqual([1, 2, 3]);
+  });
+
+  it('follows the calendar, and starts each day with what is left of it', async () => {
+    vi.useFakeTimers({ now: new Date(2026, 11, 24, 22, 30) });
+    startClient();
+    const offer = TestBed.runInInjectionContext(() => new DayOffer(query));
+    const filter = TestBed.createComponent(TimeFilterComponent);
+    const shown = async () => {
+      filter.componentRef.setInput('selectedDay', offer.day());
+      filter.componentRef.setInput('time', offer.time());
+      await vi.advanceTimersByTimeAsync(100);
+      const element = filter.nativeElement as HTMLElement;
+      const chosen = element.querySelector('[aria-pressed=true]')?.textContent.trim();
+      return [offer.day().getDate(), offer.time().lower, chosen];
+    };
+    expect(await shown()).toEqual([24, 22, 'global.today']);
+    await vi.advanceTimersByTimeAsync(2 * HOUR);
+    expect(await shown()).toEqual([25, 0, 'global.today']);
+    offer.day.set(new Date(2026, 11, 27));
+    await vi.advanceTimersByTimeAsync(24 * HOUR);
+    expect(await shown()).toEqual([27, 0, 'global.tomorrow']);
   });
 
   it('never shows the matches of one day under another', async () => {

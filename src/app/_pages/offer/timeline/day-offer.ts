@@ -6,13 +6,14 @@ import { ProductListName } from '../../../core/analytics/match-list';
 import { UserSteps } from '../../../core/analytics/user-steps';
 import { keptResource } from '../../../core/http/kept-resource';
 import { PlatformTime } from '../../../core/platform-time';
+import { today } from '../../../offer/categories/today';
 import { narrowed } from '../../../offer/client/match-query';
 import { PrematchService } from '../../../offer/client/prematch.service';
 import { currentAnnex } from '../../../offer/client/time-filter';
 import { EsMatch, readMatch } from '../../../offer/es-match';
 import { FavoriteService } from '../../../offer/favorites/favorite.service';
 import type { FilteredOffer } from '../../../offer/filters/offer-filters.component';
-import { HourRange, isInHours, isSameRange, LAST_HOUR, nextDays } from './hour-range';
+import { HourRange, isInHours, isSameRange, LAST_HOUR } from './hour-range';
 
 const ALL_HOURS: HourRange = { lower: 0, upper: LAST_HOUR };
 
@@ -26,12 +27,19 @@ export class DayOffer implements FilteredOffer {
   private readonly steps = inject(UserSteps);
   private readonly translate = inject(TranslateService);
 
-  private readonly openedAt = inject(PlatformTime).date();
-  readonly day = signal(nextDays(this.openedAt, 1)[0] ?? this.openedAt);
-  readonly time = signal<HourRange>(
-    { lower: this.openedAt.getHours(), upper: LAST_HOUR },
-    { equal: isSameRange },
-  );
+  private readonly platformTime = inject(PlatformTime);
+  private readonly today = today();
+  /** A day that is over gives way to today. */
+  readonly day = linkedSignal<Date, Date>({
+    source: this.today,
+    computation: (today, previous) => (previous && previous.value >= today ? previous.value : today),
+  });
+  /** Each day starts with what is left of it. */
+  readonly time = linkedSignal<Date, HourRange>({
+    source: this.today,
+    computation: () => ({ lower: this.platformTime.date().getHours(), upper: LAST_HOUR }),
+    equal: isSameRange,
+  });
   readonly favStarOn = signal(false);
 
   readonly reply = keptResource({

@@ -1,8 +1,8 @@
 import { DatePipe } from '@angular/common';
-import { ChangeDetectionStrategy, Component, inject, input, output, signal } from '@angular/core';
+import { ChangeDetectionStrategy, Component, computed, input, output } from '@angular/core';
 import { IonRange } from '@ionic/angular/ion-range';
 import { TranslatePipe } from '@ngx-translate/core';
-import { PlatformTime } from '../../../core/platform-time';
+import { today } from '../../../offer/categories/today';
 import { HourRange, LAST_HOUR, nextDays } from './hour-range';
 
 const DAYS = 3;
@@ -19,7 +19,7 @@ const NAMES = ['global.today', 'global.tomorrow'];
       <button
         type="button"
         [attr.aria-pressed]="day.getTime() === selectedDay().getTime()"
-        (click)="updateDay(day, $index)"
+        (click)="selectedDayOutput.emit(day)"
       >
         {{ name ? (name | translate) : (day | date: 'dd.MM.') }}
       </button>
@@ -50,15 +50,8 @@ export class TimeFilterComponent {
 
   protected readonly lastHour = LAST_HOUR;
   protected readonly names = NAMES;
-  private readonly platformTime = inject(PlatformTime);
-  protected readonly dateFilter = signal(nextDays(this.platformTime.date(), DAYS));
-
-  /** After midnight, "Today" is another day than when the page was opened. */
-  protected updateDay(day: Date, place: number): void {
-    const days = nextDays(this.platformTime.date(), DAYS);
-    this.dateFilter.set(days);
-    this.selectedDayOutput.emit((place < NAMES.length && days[place]) || day);
-  }
+  private readonly today = today();
+  protected readonly dateFilter = computed(() => nextDays(this.today(), DAYS));
 
   protected setTime(event: Event): void {
     this.selectedTimeOutput.emit((event as CustomEvent<{ value: HourRange }>).detail.value);
