@@ -1,6 +1,7 @@
 import { TestBed } from '@angular/core/testing';
 import { expect, it } from 'vitest';
 import { settled, startClient } from '../../testing/core';
+import { PlatformTime } from '../core/platform-time';
 import { AuthStateService } from '../core/session/auth-state.service';
 import { NotificationType } from '../core/session/user-notification';
 import { UserInfo } from '../core/session/user-info';
@@ -36,6 +37,15 @@ it('cuts long texts until they are tapped, except those about tickets', async ()
   more?.click();
   await fixture.whenStable();
   expect(lengths()).toEqual([120, 120, 300]);
+});
+
+it('tells the age by the platform’s time', async () => {
+  const createdTime = Date.now() + 30 * 60_000;
+  const { fixture, element } = await open([{ ...entry('BET', 1), createdTime }]);
+  TestBed.inject(PlatformTime).learn(createdTime + 90 * 60_000);
+  fixture.componentRef.setInput('notifications', [{ ...entry('BET', 1), createdTime }]);
+  await fixture.whenStable();
+  expect(element.querySelector('time')?.textContent).toBe('global.hours_ago');
 });
 
 it('says so when there is nothing', async () => {

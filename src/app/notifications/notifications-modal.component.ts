@@ -12,6 +12,7 @@ import { closeWithSession } from '../core/overlays/close-with-session';
 import { ModalId } from '../core/overlays/modal-id';
 import { ModalHeaderComponent } from '../core/overlays/modal-header.component';
 import { Overlays } from '../core/overlays/overlays.service';
+import { PlatformTime } from '../core/platform-time';
 import { UserNotification } from '../core/session/user-notification';
 import { IconComponent } from '../core/ui/icon.component';
 import { LoadStateComponent } from '../core/ui/load-state.component';
@@ -50,6 +51,7 @@ export class NotificationsModalComponent {
   private readonly fcm = inject(FcmService);
   private readonly overlays = inject(Overlays);
   private readonly service = inject(NotificationService);
+  private readonly time = inject(PlatformTime);
   private readonly utils = inject(UtilsService);
   /** The count is told anew after every change of the stored list. */
   private readonly stored = toSignal(
@@ -93,7 +95,7 @@ export class NotificationsModalComponent {
   }
 
   protected formatDate({ createdTime }: ListedNotification): string {
-    return this.utils.getDateStr(createdTime);
+    return this.utils.getDateStr(createdTime, this.time.date().getTime());
   }
 
   protected showMore({ notificationType, body }: ListedNotification): boolean {

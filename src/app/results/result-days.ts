@@ -7,7 +7,7 @@ const DAYS = 3;
 export const dayText = (date: Date): string => formatDate(date, 'dd.MM.yyyy.', 'en-US');
 
 /** Today first. */
-export const resultDays = (today = new Date()): Date[] =>
+export const resultDays = (today: Date): Date[] =>
   Array.from({ length: DAYS }, (_, before) => {
     const day = new Date(today);
     day.setDate(today.getDate() - before);

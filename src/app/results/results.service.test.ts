@@ -3,6 +3,7 @@ import { TestBed } from '@angular/core/testing';
 import { TranslateService } from '@ngx-translate/core';
 import { firstValueFrom, Subject } from 'rxjs';
 import { startClient } from '../../testing/core';
+import { PlatformTime } from '../core/platform-time';
 import { WebsocketService } from '../core/socket/websocket.service';
 import { MessageDispatcherService, ResultMessage } from '../live/message-dispatcher.service';
 import { LiveMessageProcessorService } from '../live/store/live-message-processor.service';
@@ -11,7 +12,7 @@ import { dayText, resultDays } from './result-days';
 import type { ResultsReply, WireResultRow } from './result-row';
 import { ResultsService } from './results.service';
 
-const [today, yesterday, before] = resultDays().map(dayText) as [string, string, string];
+const [today, yesterday, before] = resultDays(new Date()).map(dayText) as [string, string, string];
 
 const row = (matchCode: number, change: Partial<WireResultRow> = {}): WireResultRow => ({
   id: matchCode,
@@ -88,6 +89,13 @@ it('starts with what runs today, and lists a whole day sport by sport', async ()
   results.updateQueryString('home 1');
   expect(await listed()).toBe('S: 1');
   expect(await selectedSport()).toBe('S');
+});
+
+it('asks for the platform’s today, whatever day the device has', () => {
+  asked(today);
+  TestBed.inject(PlatformTime).learn(Date.now() + 86_400_000);
+  results.init();
+  asked(dayText(new Date(Date.now() + 86_400_000)));
 });
 
 it('never shows one day under another', async () => {

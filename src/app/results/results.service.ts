@@ -20,6 +20,7 @@ import {
 import { ErrorHandlerService } from '../core/http/error-handler.service';
 import { notEmpty } from '../core/http/not-empty';
 import { PlatformApi } from '../core/http/platform-api';
+import { PlatformTime } from '../core/platform-time';
 import { WebsocketService } from '../core/socket/websocket.service';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { MessageDispatcherService, ResultMessage } from '../live/message-dispatcher.service';
@@ -73,6 +74,7 @@ export class ResultsService {
   private readonly favorites = inject(FavoriteService);
   private readonly liveStore = inject(LiveMessageProcessorService);
   private readonly socket = inject(WebsocketService);
+  private readonly time = inject(PlatformTime);
   private readonly translate = inject(TranslateService);
   private readonly viewType = inject(ViewTypeService);
 
@@ -224,7 +226,7 @@ export class ResultsService {
   /** The days move on at midnight, the selected one stays. */
   private initDateFilter(): void {
     const { dateFilter, selectedDay } = this.view.value;
-    const days = resultDays();
+    const days = resultDays(this.time.date());
     const [today, first] = [days, dateFilter].map(([day]) => day && dayText(day));
     if (today === first) return;
     this.change({ dateFilter: days, selectedDay: selectedDay ?? today ?? null });

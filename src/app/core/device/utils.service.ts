@@ -93,8 +93,8 @@ export class UtilsService {
   }
 
   /** How long ago something was, or its date when that is a day or more. */
-  getDateStr(time: number): string {
-    const age = Date.now() - time;
+  getDateStr(time: number, now = Date.now()): string {
+    const age = now - time;
     if (age < MINUTE) return this.text('global.now');
     if (age < HOUR) return this.text('global.mins_ago', { minutes: Math.floor(age / MINUTE) });
     if (age < DAY) return this.text('global.hours_ago', { hours: Math.floor(age / HOUR) });

@@ -87,9 +87,7 @@ export class UserDetailsPage {
   ]);
   protected readonly hasBankAccount = computed(() => !!this.record()?.bankAccount);
   /** Made anew for each record, so that nothing typed outlives a save. */
-  protected readonly form = computed(() => {
-    return this.record() ? new DetailsForm(this.noQuestion()) : null;
-  });
+  protected readonly form = computed(() => (this.record() ? new DetailsForm(this.noQuestion()) : null));
 
   constructor() {
     // The page may stay alive behind others.
