@@ -1,9 +1,9 @@
-import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
 import { map } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { keptResource } from '../../core/http/kept-resource';
-import { SignedInUser } from '../../core/session/signed-in-user';
+import { AuthStateService } from '../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { BlinkingWayComponent } from './blinking-way.component';
 import { BlinkingService } from './blinking.service';
@@ -14,7 +14,7 @@ import { BlinkingService } from './blinking.service';
   imports: [BlinkingWayComponent, LoadStateComponent, TranslatePipe],
   template: `
     <wz-load-state [reply]="start">
-      @let way = start.value();
+      @let way = start.hasValue() ? start.value() : null;
       @if (way?.url; as url) {
         <wz-blinking-way
           onPhone="blinking_verification_desctioption"
@@ -54,9 +54,8 @@ import { BlinkingService } from './blinking.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class BlinkingVerificationComponent {
+  private readonly authState = inject(AuthStateService);
   private readonly blinking = inject(BlinkingService);
-  private readonly user = inject(SignedInUser);
-  private readonly uuid = computed(() => this.user.info()?.uuid);
 
   protected readonly chat = AppConfig.icParams.live_chat_link;
   protected readonly contacts = {
@@ -64,7 +63,7 @@ export class BlinkingVerificationComponent {
     phoneNum: AppConfig.icParams.support_telephone ?? '',
   };
   protected readonly start = keptResource({
-    params: () => this.uuid(),
+    params: () => this.authState.owner() ?? undefined,
     stream: () =>
       this.blinking.initVerificationBlinking().pipe(
         map(({ zorbResponseStatus, message, data }) => {

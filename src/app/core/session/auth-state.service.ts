@@ -25,8 +25,11 @@ const NOTHING: SessionValues = { token: null, rtkn: null, utkn: null, cstamp: nu
 export class AuthStateService {
   private readonly store = inject(DeviceStore);
   private readonly held = signal(NOTHING);
-  /** Whose session it is. A renewed one changes nothing for those who follow it, or a running game would start anew. */
-  private readonly owner = computed(() => {
+  /**
+   * Whose session it is, also before the player's record has come; null for a visitor. A renewed one changes nothing
+   * for those who follow it, or a running game would start anew.
+   */
+  readonly owner = computed(() => {
     const { token, utkn } = this.held();
     return token === null ? null : (utkn ?? token);
   });

@@ -6,7 +6,8 @@ import { UserService } from './user.service';
 
 /**
  * The uuid of the signed-in player, at the start and at every change; null for a visitor. For what is loaded
- * for each player: `playerChanges().pipe(switchMap(...))`.
+ * for each player: `playerChanges().pipe(switchMap(...))`. It is null while the player's record is missing, too:
+ * what can be asked for without the uuid follows `owner` of `AuthStateService`.
  */
 export function playerChanges(): Observable<string | null> {
   const authState = inject(AuthStateService);

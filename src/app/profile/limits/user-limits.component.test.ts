@@ -3,17 +3,14 @@ import { expect, it, vi } from 'vitest';
 import { startClient } from '../../../testing/core';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
-import { UserInfo } from '../../core/session/user-info';
-import { UserService } from '../../core/session/user.service';
 import { UserLimitsComponent } from './user-limits.component';
 import { LimitsReply } from './user-limits.service';
 
-/** The page of somebody who has just signed in. */
+/** The page of somebody who has just signed in, and whose record has not come. */
 function openLimits() {
   const http = startClient({}, [{ provide: Overlays, useValue: {} }]);
-  const signIn = (uuid: string): void => {
-    void TestBed.inject(AuthStateService).saveToken(`token-of-${uuid}`, null, null, null);
-    TestBed.inject(UserService).saveIUserInfo({ uuid } as UserInfo);
+  const signIn = (name: string): void => {
+    void TestBed.inject(AuthStateService).saveToken(`token-of-${name}`, null, null, null);
   };
   signIn('ann');
   const fixture = TestBed.createComponent(UserLimitsComponent);

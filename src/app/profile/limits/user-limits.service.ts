@@ -1,12 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { toSignal } from '@angular/core/rxjs-interop';
 import { Observable, Subject, tap } from 'rxjs';
 import { keptResource } from '../../core/http/kept-resource';
 import { newestAnswer } from '../../core/http/newest-answer';
 import { PlatformApi } from '../../core/http/platform-api';
 import { submitOnce } from '../../core/http/submit-once';
 import { Overlays } from '../../core/overlays/overlays.service';
-import { playerChanges } from '../../core/session/player-changes';
+import { AuthStateService } from '../../core/session/auth-state.service';
 import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { texts } from '../../core/texts/texts';
 import { getDefaultData, SentLimits, UserLimit, UserLimits, withSent } from './user-limits';
@@ -23,8 +22,8 @@ export interface LimitsReply {
 @Injectable({ providedIn: 'root' })
 export class UserLimitsService {
   private readonly api = inject(PlatformApi);
+  private readonly authState = inject(AuthStateService);
   private readonly overlays = inject(Overlays);
-  private readonly player = toSignal(playerChanges());
   private readonly text = texts();
   /** An answer that was asked for before may be older. */
   private readonly changes = new Subject<void>();
@@ -35,7 +34,7 @@ export class UserLimitsService {
   readonly ccy = this.currency.asReadonly();
   /** How the last load went. One that fails leaves the limits as they were. */
   readonly load = keptResource({
-    params: () => this.player() ?? undefined,
+    params: () => this.authState.owner() ?? undefined,
     stream: () =>
       newestAnswer(this.getLimits(), this.changes).pipe(
         tap((reply) => {
