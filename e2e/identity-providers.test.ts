@@ -3,6 +3,8 @@ import { Road } from './road';
 
 const road = new Road();
 
+const PHONE = 'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 Chrome/130.0 Mobile Safari/537.36';
+
 const incode = { ZORB_ENABLE_INCODE: true, ZORB_ENABLE_INCODE_FACE_LOGIN: true };
 
 /** Only who listens by then learns of an outcome. Answers with the player's uuid. */
@@ -117,9 +119,7 @@ it('says why Blinking has brought no personal number', async () => {
 
 it('signs in by face on a phone', async () => {
   await road.control('parameters', incode);
-  const userAgent =
-    'Mozilla/5.0 (Linux; Android 14; Pixel 8) AppleWebKit/537.36 Chrome/130.0 Mobile Safari/537.36';
-  const page = await road.open('/home', { userAgent });
+  const page = await road.open('/home', { userAgent: PHONE });
   await page.getByText('Sign in', { exact: true }).first().click();
   await page.getByRole('button', { name: 'Sign in with your face' }).click();
   const told = page.getByRole('alertdialog');
@@ -140,4 +140,28 @@ it('signs in by face on a phone', async () => {
   await page.getByRole('heading', { name: 'Mira Sorel' }).waitFor();
   for (let steps = 0; steps < 2; steps++) await page.goBack();
   expect(page.url()).not.toMatch(/login/);
+});
+
+it('offers the face login again after the phone app was refused the camera', async () => {
+  await road.control('parameters', incode);
+  const page = await road.open('about:blank', { userAgent: PHONE });
+  await page.addInitScript(() => {
+    const permissions = ['denied', 'granted'];
+    const methods = ['checkPermissions', 'requestPermissions'].map((name) => ({ name, rtype: 'promise' }));
+    Object.assign(window, {
+      Capacitor: {
+        isNativePlatform: () => true,
+        isPluginAvailable: () => false,
+        PluginHeaders: [{ name: 'Camera', methods }],
+        nativePromise: (_plugin: string, method: string) =>
+          Promise.resolve({ camera: method === 'requestPermissions' ? permissions.shift() : 'prompt' }),
+      },
+    });
+  });
+  await page.goto(`${road.origin}/incode-login`);
+  const told = page.getByRole('alertdialog');
+  await told.getByText('The face login needs the camera.').waitFor();
+  await told.getByRole('button', { name: 'OK' }).click();
+  await page.getByRole('button', { name: 'Try again' }).click();
+  await page.getByRole('button', { name: 'Show the face of mira1' }).waitFor();
 });

@@ -118,13 +118,16 @@ export class IncodeService {
     }
   }
 
-  /** Shows the face login in an element. False where the provider has none, as on a desktop. */
+  /**
+   * Shows the face login in an element. False where the provider has none, as on a desktop. Fails when the phone app
+   * may not use the camera.
+   */
   async renderLogin(container: HTMLElement, { onReply, onError }: FaceLogin): Promise<boolean> {
     const instance = await this.instance;
     if (!instance || instance.isDesktop()) return false;
     if (!(await allowCamera(this.utils.isApplication()))) {
       onError(this.text('incode.error.no_camera'));
-      return true;
+      throw new Error('The camera may not be used');
     }
     instance.renderLogin(container, {
       onSuccess: (face) => {

@@ -26,7 +26,7 @@ import { BasePage } from '../../../frame/base-page.component';
   imports: [BasePage, LoadStateComponent],
   template: `
     <wz-base-page showBack bottomBar>
-      <wz-load-state [reply]="preparation" />
+      <wz-load-state [reply]="preparation" failedText="incode.error.face_login" />
       <div #incodeContainer></div>
     </wz-base-page>
   `,
