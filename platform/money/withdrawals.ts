@@ -215,7 +215,7 @@ export const routes: Routes = {
   [`GET ${PLATFORM}/ackrila/locations/:amount`]: forPlayer(({ params }): ZorbResponse => {
     const amount = parseFloat(params.amount ?? '');
     const locationList = places.filter(({ most }) => amount <= most).map(({ place }) => place);
-    return { zorbResponseStatus: 'OK', data: { locationList } };
+    return { zorbResponseStatus: 'OK', data: locationList.length > 0 ? { locationList } : null };
   }),
   [`POST ${PLATFORM}/ackrila/withdrawal/create/request.json`]: ordered(askPartner),
   [`POST ${PLATFORM}/ackrila/external/cancel/request.json`]: ordered((call) => {

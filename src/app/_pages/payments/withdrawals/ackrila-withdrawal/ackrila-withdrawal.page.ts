@@ -85,8 +85,9 @@ export class AckrilaWithdrawalPage {
   protected readonly find = submitOnce({
     run: async (send, amount: number) => {
       const request = this.ackrila.getLocationsForWithdrawalForSpecificAmount(amount);
-      const { data, message } = await send(request);
-      return data?.locationList ?? message ?? '';
+      const { zorbResponseStatus, data, message } = await send(request);
+      // Some installations leave out a list that is empty.
+      return data?.locationList ?? (message || (zorbResponseStatus === 'OK' ? [] : ''));
     },
     failed: () => '',
     tell: (found: readonly WithdrawalLocation[] | string) => {
