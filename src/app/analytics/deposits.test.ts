@@ -5,9 +5,11 @@ const NOW = 1_800_000_000_000;
 
 it.each([
   [{ firstDepositDate: null }, 'first deposit'],
+  [{}, 'first deposit'],
   [{ firstDepositDate: NOW - 90_000 }, 'first deposit'],
-  [{ firstDepositDate: new Date(NOW - 90_000).toISOString() }, 'first deposit'],
+  [{ firstDepositDate: String(NOW - 90_000) }, 'first deposit'],
   [{ firstDepositDate: NOW - 180_000 }, 'new deposit'],
+  [{ firstDepositDate: String(NOW - 180_000) }, 'new deposit'],
   [null, 'new deposit'],
 ])('names the deposit of %j', (user, label) => {
   expect(depositLabel(user as UserInfo | null, NOW)).toBe(label);

@@ -8,7 +8,7 @@ const FIRST_DEPOSIT = 120_000;
 export function isUserFirstTransaction(user: UserInfo | null, now: number): boolean {
   if (!user) return false;
   const { firstDepositDate } = user;
-  return firstDepositDate === null || now - new Date(firstDepositDate).getTime() < FIRST_DEPOSIT;
+  return !firstDepositDate || now - Number(firstDepositDate) < FIRST_DEPOSIT;
 }
 
 export const depositLabel = (user: UserInfo | null, now: number): DepositLabel =>

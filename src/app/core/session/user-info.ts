@@ -17,8 +17,8 @@ export interface UserInfo {
   identificationStatus: number | string;
   /** 1 when the identity document is verified, 0 without one. */
   documentStatus: number;
-  /** Milliseconds since 1970; null before the first deposit. */
-  firstDepositDate: number | string | null;
+  /** Milliseconds since 1970; null or missing before the first deposit. */
+  firstDepositDate?: number | string | null;
 }
 
 export interface UserAccount {
