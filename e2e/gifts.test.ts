@@ -160,7 +160,7 @@ it('uses free spins once the identity is verified, and shows them to nobody else
 it('announces gifts by their pictures, once, one after the other, and only where the player is not busy', async () => {
   const { page, username } = await start('phone', '/top-offer');
   const picked = { username, targetUrl: '/results' };
-  for (const [index, giftCode] of ['one', 'two'].entries())
+  for (const [index, giftCode] of ['ONE#1', 'TWO;2'].entries())
     await road.control('gift', {
       ...picked,
       giftCode,

@@ -98,4 +98,5 @@ export class GiftPromos {
   }
 }
 
-const codeOf = ({ giftCode, uuid }: Gift): string => giftCode || uuid;
+/** Encoded, as "#" and ";" part what is remembered. */
+const codeOf = ({ giftCode, uuid }: Gift): string => encodeURIComponent(giftCode || uuid);
