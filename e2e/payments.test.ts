@@ -169,6 +169,7 @@ it.each([
   await road.control('interfere', { path: check, status: 500 });
   await road.control('jump', { milliseconds: 120_000 });
   await outcome.getByText('Your deposit is on your account').waitFor();
+  await listed(page).first().getByText('Received').waitFor();
   expect([balance(), orders(firm)]).toEqual([150, ['paid', 'refused', 'paid']]);
 
   // Not to the firm, where the payment is over.

@@ -13,6 +13,7 @@ import { isLeaving } from '../../../core/outside/post-form';
 import { SignedInUser } from '../../../core/session/signed-in-user';
 import { drawnWhileShown } from '../../../core/view/while-shown';
 import { PaymentPage } from '../../../frame/payment-page.component';
+import { loadWithNews } from '../../../notifications/load-with-news';
 import { AsoftService } from '../../../payments/cards/asoft.service';
 import { CARD_BRANDS } from '../../../payments/cards/card-brands';
 import { cardControls, CardFieldsComponent } from '../../../payments/cards/card-fields.component';
@@ -107,7 +108,9 @@ export class AsoftPaymentPage {
     effect(() => {
       if (!this.isInFront()) card.reset();
     });
-    this.load();
+    loadWithNews(() => {
+      this.load();
+    });
     // There the firm's page opens outside the app.
     if (inject(UtilsService).isApplication()) {
       inject(Platform)

@@ -7,6 +7,7 @@ import { RoutePath } from '../../../core/navigation/route-path';
 import { isLeaving } from '../../../core/outside/post-form';
 import { SignedInUser } from '../../../core/session/signed-in-user';
 import { PaymentPage } from '../../../frame/payment-page.component';
+import { loadWithNews } from '../../../notifications/load-with-news';
 import { CARD_BRANDS } from '../../../payments/cards/card-brands';
 import { CardInfoComponent } from '../../../payments/cards/card-info.component';
 import { CardPaymentRequest, PaymentStatus } from '../../../payments/cards/card-records';
@@ -127,7 +128,9 @@ export class PaymentCardPage {
   });
 
   constructor() {
-    this.load();
+    loadWithNews(() => {
+      this.load();
+    });
   }
 
   protected load(): void {
