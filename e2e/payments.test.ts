@@ -201,6 +201,10 @@ it('takes a DinaCard once when the reply is lost, says so, and keeps nothing of 
   await told(page, 'Your card may have been charged').waitFor();
   await closeAlert(page);
   await listed(page).getByText('Received').waitFor();
+  await road.control('behave');
+  await send(page).click();
+  await told(page, 'Your deposit is on your account').waitFor();
+  await closeAlert(page);
   expect([balance(), orders('asoft')]).toEqual([105, ['paid']]);
 
   await page.getByRole('button', { name: 'How to pay by card' }).waitFor();

@@ -1,8 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { texts } from '../core/texts/texts';
 import { MPayService, MpayReply } from './mpay.service';
-import type { OrderOutcome } from './order-once';
-import { repeatableOrder } from './repeatable-order';
+import { orderOnce, OrderOutcome } from './order-once';
 
 /** Deposits from a phone's wallet: one step asks for the money, the next one confirms that it is the owner's phone. */
 @Injectable({ providedIn: 'root' })
@@ -11,8 +10,9 @@ export class MpayDeposits {
   private readonly text = texts();
 
   /** `accepted` runs when the phone is sent its code. */
-  readonly ask = repeatableOrder({
+  readonly ask = orderOnce({
     identity: (phoneNumber, amount, promoCode) => [phoneNumber, amount, promoCode],
+    canRecur: true,
     run: async (
       send,
       requestUuid,
@@ -30,7 +30,7 @@ export class MpayDeposits {
   });
 
   /** The same when the money is there, which the list of deposits shows. */
-  readonly confirm = repeatableOrder({
+  readonly confirm = orderOnce({
     identity: (depositUuid, otp) => [depositUuid, otp],
     run: async (send, requestUuid, depositUuid: string, otp: string, accepted: () => void) => {
       const reply = await send(this.mpay.confirmDeposit(depositUuid, otp, requestUuid));

@@ -1,4 +1,3 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { Observable } from 'rxjs';
 import { isRefused, submitOnce } from '../http/submit-once';
@@ -37,8 +36,8 @@ export function submitForm<Form>({ ask, header, unanswered, button }: FormSubmis
   });
 }
 
-/** Of a form that has surely changed nothing, because the platform has refused it without words. */
-function reasonOf(error: unknown): string | null {
+/** The text key for what has surely changed nothing, because the platform has refused it without words. */
+export function reasonOf(error: unknown): string | null {
   if (!isRefused(error)) return null;
-  return (error as HttpErrorResponse).status === 401 ? 'form.signed_out' : 'form.refused';
+  return error.status === 401 ? 'form.signed_out' : 'form.refused';
 }

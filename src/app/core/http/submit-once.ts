@@ -13,7 +13,7 @@ interface Submission<Order extends unknown[], Outcome> {
   /** From the tap to what the player will be told; null when nothing was sent after all. */
   run: (send: Send, ...order: Order) => Promise<Outcome | null>;
   /** What the player is told when something fails after that: the money may have moved all the same. */
-  failed: (error: unknown) => Outcome;
+  failed: (error: unknown, order: NoInfer<Order>) => Outcome;
   tell: (outcome: Outcome) => unknown;
 }
 
@@ -66,7 +66,7 @@ export function submitOnce<Order extends unknown[], Outcome>({
       if (errand.hasLeft) return null;
       if (!isSent) throw error;
       console.error('What became of a request is not known', error);
-      return failed(error);
+      return failed(error, order);
     }
   };
 
@@ -85,5 +85,5 @@ export function submitOnce<Order extends unknown[], Outcome>({
 }
 
 /** For `failed`: whether the platform has surely taken nothing. */
-export const isRefused = (error: unknown): boolean =>
+export const isRefused = (error: unknown): error is HttpErrorResponse =>
   error instanceof HttpErrorResponse && error.status >= 400 && error.status < 500;

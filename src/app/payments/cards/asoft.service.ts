@@ -8,7 +8,7 @@ import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { backFromOutside } from '../../core/outside/post-form';
 import { webAddress } from '../../core/outside/web-address';
 import { texts } from '../../core/texts/texts';
-import { orderOnce, OrderOutcome } from '../order-once';
+import { orderOnce } from '../order-once';
 import { withOutcome, withStatus } from '../with-status';
 import { CardFields } from './card-encryption';
 import {
@@ -59,11 +59,14 @@ export class AsoftService {
       if (reply.zorbResponseStatus === 'ERROR') {
         return { message: this.refusalOf(reply), isFailedDeposit: true };
       }
-      if (Number(action) !== 1 || result !== 'CAPTURED') return this.unclear();
+      if (Number(action) !== 1 || result !== 'CAPTURED') throw new Error('Neither taken nor refused');
       onCaptured();
       return { message: this.text('moto.request.successfull.transaction') };
     },
-    failed: () => this.unclear(),
+    identity: (deposit, card: CardFields) => [deposit, card.number],
+    canRecur: true,
+    // The player has to look before paying again.
+    failed: () => ({ message: `${this.text('global.error')} ${this.text('payment.maybe_charged')}` }),
   });
 
   initPayment(
@@ -119,11 +122,6 @@ export class AsoftService {
     return this.text(
       data.errorCode === 'PY20090' ? 'moto.request.transaction.canceled' : 'deposit.payment.error_message1',
     );
-  }
-
-  /** Neither yes nor no: the player has to look before paying again. */
-  private unclear(): OrderOutcome {
-    return { message: `${this.text('global.error')} ${this.text('payment.maybe_charged')}` };
   }
 }
 

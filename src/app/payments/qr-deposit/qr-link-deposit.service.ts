@@ -7,7 +7,7 @@ import { Overlays } from '../../core/overlays/overlays.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { texts } from '../../core/texts/texts';
-import { repeatableOrder } from '../repeatable-order';
+import { orderOnce } from '../order-once';
 import { QrDepositService } from './qr-deposit.service';
 
 const money = new CurrencyFormatPipe();
@@ -21,7 +21,7 @@ export class QrLinkDeposit {
   private readonly qrDeposits = inject(QrDepositService);
   private readonly text = texts();
 
-  private readonly take = repeatableOrder({
+  private readonly take = orderOnce({
     identity: (qrtkn: string) => qrtkn,
     run: async (send, requestUuid, qrtkn) => {
       const amount = await send(this.qrDeposits.deposit(qrtkn, requestUuid));

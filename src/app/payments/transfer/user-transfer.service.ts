@@ -9,7 +9,6 @@ import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { NumberFormatPipe } from '../../core/texts/number-format.pipe';
 import { texts } from '../../core/texts/texts';
 import { orderOnce, OrderOutcome } from '../order-once';
-import { repeatableOrder } from '../repeatable-order';
 import type { TransferCodeReply, TransferReply } from './transfer-records';
 
 /** Milliseconds. */
@@ -51,11 +50,12 @@ export class UserTransferService {
       };
     },
     // Nothing moves before the code is activated.
+    refused: (message) => ({ message }),
     failed: () => ({ message: this.text('profile_transfer.err_mess') }),
   });
 
   /** `accepted` runs once the money is there. */
-  readonly activate = repeatableOrder({
+  readonly activate = orderOnce({
     identity: (tan) => tan,
     run: async (
       send,

@@ -1,7 +1,6 @@
 import { inject, Injectable, Injector } from '@angular/core';
 import { texts } from '../../core/texts/texts';
-import type { OrderOutcome } from '../order-once';
-import { repeatableOrder } from '../repeatable-order';
+import { orderOnce, OrderOutcome } from '../order-once';
 import { VoucherKind, VoucherOrder, vouchers } from './vouchers';
 
 /** Pays vouchers in, and tells what came of it. */
@@ -11,7 +10,7 @@ export class VoucherDeposits {
   private readonly text = texts();
 
   /** `answered` is told the platform's answer, if there is one. */
-  readonly activate = repeatableOrder({
+  readonly activate = orderOnce({
     identity: (kind, order) => [kind, order],
     run: async (
       send,

@@ -1,7 +1,7 @@
 import { HttpTestingController } from '@angular/common/http/testing';
 import { signal } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
-import { Subject } from 'rxjs';
+import { of, Subject, throwError } from 'rxjs';
 import { settled, startClient } from '../../../testing/core';
 import { BalanceService } from '../../account/balance.service';
 import { Overlays } from '../../core/overlays/overlays.service';
@@ -103,4 +103,42 @@ it.each([
   await answer(path, { zorbResponseStatus: 'ERROR', message: 'Too late' });
   await end;
   expect(told).toEqual(['Too late']);
+});
+
+it('sends the same anew to a phone once the player has cancelled what came of a lost answer', async () => {
+  const uuids: string[] = [];
+  const send = (fails: boolean) =>
+    service.send(
+      async (sendOrder, requestUuid) => {
+        uuids.push(requestUuid);
+        await sendOrder(fails ? throwError(() => new Error('Lost')) : of('Sent'));
+        return {};
+      },
+      { amount: '20', phoneNumber: '0641' },
+    );
+  await answer(ACTIVE, { uuid: 'r', amount: 20 });
+  await send(true);
+  await send(true);
+  await answer(ACTIVE, { uuid: 'r', amount: 20 });
+  const end = service.cancel();
+  await answer('/profile/withdrawalCancel.json', { zorbResponseStatus: 'OK' });
+  await end;
+  await send(false);
+  expect(uuids.map((uuid) => uuids.indexOf(uuid))).toEqual([0, 0, 2]);
+});
+
+it('says that nothing was sent when the session has ended, also before the account was saved', async () => {
+  const order = { amount: 60, wdType: 'BACC', locationCode: '', bankAcc: 'KS27', answer: '' } as const;
+  const request = service.requestMoney(order, () => undefined);
+  const saving = service.afterSaving({ bankAccount: 'KS27', password: 'p' }, request);
+  for (const [sent, path] of [
+    [request, '/withdrawalRequest.html'],
+    [saving, '/saveIUserForm.html'],
+  ] as const) {
+    const end = service.send(sent);
+    await settled();
+    ask(path)[0]?.flush(null, { status: 401, statusText: 'Not signed in' });
+    await end;
+  }
+  expect(told).toEqual(['form.signed_out', 'form.signed_out']);
 });

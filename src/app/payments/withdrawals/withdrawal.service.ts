@@ -7,13 +7,12 @@ import { keptResource } from '../../core/http/kept-resource';
 import { newestAnswer } from '../../core/http/newest-answer';
 import { notEmpty } from '../../core/http/not-empty';
 import { PlatformApi } from '../../core/http/platform-api';
-import { Send } from '../../core/http/submit-once';
+import { isRefused, Send } from '../../core/http/submit-once';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { playerChanges } from '../../core/session/player-changes';
 import { UserForm } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
-import { whenSessionEnds } from '../../core/session/when-session-ends';
 import { WebsocketService } from '../../core/socket/websocket.service';
 import { texts } from '../../core/texts/texts';
 import type { Load } from '../../core/ui/load-state.component';
@@ -100,16 +99,15 @@ export class WithdrawalService {
     return (isAsked && secretQuestion) || null;
   });
 
-  private unanswered: { sent?: string; requestUuid: string } | null = null;
+  /** Whoever cancels has seen what came of the requests before, and can ask for the same again. */
+  private cancels = 0;
 
   /** One thing at a time, whichever page sends it. */
-  private readonly submit = orderOnce({
-    run: async (send, newUuid, order: Order, details?: object) => {
-      const sent = details && JSON.stringify(details);
-      const requestUuid = sent && this.unanswered?.sent === sent ? this.unanswered.requestUuid : newUuid;
-      this.unanswered = { sent, requestUuid };
+  private readonly submit = orderOnce<[order: Order, details?: object]>({
+    identity: (_, details) => details && [details, this.cancels],
+    canRecur: true,
+    run: async (send, requestUuid, order) => {
       const outcome = await order(send, requestUuid);
-      this.unanswered = null;
       if (!outcome) return null;
       this.forget();
       outcome.take?.();
@@ -117,6 +115,10 @@ export class WithdrawalService {
       const message = outcome.message || this.text(without);
       const isVerified = outcome.code !== NOT_VERIFIED;
       return { header: this.header(), message, open: isVerified ? undefined : this.tellNotVerified };
+    },
+    refused: (message) => {
+      this.forget();
+      return { header: this.header(), message };
     },
     failed: () => {
       this.forget();
@@ -126,9 +128,6 @@ export class WithdrawalService {
   readonly isSending = this.submit.isRunning;
 
   constructor() {
-    whenSessionEnds(() => {
-      this.unanswered = null;
-    });
     const withdrawals = inject(NotificationService)
       .getProcessedNotificationSubject()
       .pipe(filter(({ notificationType }) => notificationType === 'WITHDRAWAL'));
@@ -193,7 +192,10 @@ export class WithdrawalService {
   afterSaving(details: { bankAccount: string; password: string }, order: Order): Order {
     return async (send, requestUuid) => {
       const form = { ...this.getOwnData(), ...details };
-      const reply = await send(this.users.saveUserForm(form)).catch(() => null);
+      const reply = await send(this.users.saveUserForm(form)).catch((error: unknown) => {
+        if (isRefused(error)) throw error;
+        return null;
+      });
       this.ownData.reload();
       if (!reply) return { message: this.text('withdrawal.save_unconfirmed') };
       if (reply.zorbResponseStatus === 'ERROR') return { message: reply.message };
@@ -206,6 +208,7 @@ export class WithdrawalService {
     return this.submit(async (send, requestUuid) => {
       const request = this.request();
       if (!request) return null;
+      this.cancels++;
       const placeId = partnerLocation(request)?.id;
       const atPartner =
         placeId && request.uuid
