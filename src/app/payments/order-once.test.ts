@@ -143,16 +143,16 @@ it.each<[string, 'voucher' | 'payout', number[], Step[]]>([
   expect([names(), told]).toEqual([sent, steps.map(([, , words]) => words)]);
 });
 
-it('knows an order again when its player signs in anew, and not when it is another one', async () => {
+it('knows an order again when its player is known late or signs in anew, and not when it is another one', async () => {
   const signIn = async (uuid: string): Promise<void> => {
     await TestBed.inject(AuthStateService).saveToken(uuid, null, uuid, null);
     TestBed.inject(UserService).saveIUserInfo({ uuid } as never);
     await settled();
   };
-  await signIn('ann');
   const { payout } = TestBed.inject(Orders);
-  await settled();
-  replies = [lost, lost, lost];
+  replies = [lost, lost, lost, lost];
+  await payout('a');
+  await signIn('ann');
   await payout('a');
   await TestBed.inject(AuthStateService).saveToken(null, null, null, null);
   await settled();
@@ -160,5 +160,5 @@ it('knows an order again when its player signs in anew, and not when it is anoth
   await payout('a');
   await signIn('bob');
   await payout('a');
-  expect(names()).toEqual([0, 0, 2]);
+  expect(names()).toEqual([0, 0, 0, 3]);
 });

@@ -2,7 +2,7 @@ import type { HttpErrorResponse } from '@angular/common/http';
 import { inject } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import type { AlertButton } from '@ionic/core';
-import { distinctUntilChanged, filter } from 'rxjs';
+import { distinctUntilChanged, filter, skip } from 'rxjs';
 import { BalanceService } from '../account/balance.service';
 import { UserSteps } from '../core/analytics/user-steps';
 import { newUuid } from '../core/device/uuid';
@@ -76,11 +76,12 @@ export function orderOnce<Details extends unknown[]>({
   const nameOf = (details: Details) => JSON.stringify(identity?.(...details)) as string | undefined;
   /** By the names of their orders, until the answer is clear. */
   const attempts = new Map<string | undefined, Attempt>();
-  // Whoever was only signed out comes back to the same orders.
+  // Whoever was only signed out comes back to the same orders, and a player's record may come later than their orders.
   playerChanges()
     .pipe(
       filter((player) => player !== null),
       distinctUntilChanged(),
+      skip(1),
       takeUntilDestroyed(),
     )
     .subscribe(() => {

@@ -133,12 +133,21 @@ it('says that nothing was sent when the session has ended, also before the accou
   const saving = service.afterSaving({ bankAccount: 'KS27', password: 'p' }, request);
   for (const [sent, path] of [
     [request, '/withdrawalRequest.html'],
-    [saving, '/saveIUserForm.html'],
+    [saving, '/iUserForm.json'],
   ] as const) {
     const end = service.send(sent);
     await settled();
-    ask(path)[0]?.flush(null, { status: 401, statusText: 'Not signed in' });
+    ask(path).at(-1)?.flush(null, { status: 401, statusText: 'Not signed in' });
     await end;
   }
   expect(told).toEqual(['form.signed_out', 'form.signed_out']);
+});
+
+it('saves the account in the record as it is now, which may be newer than the page', async () => {
+  await answer('/iUserForm.json', { secretQuestion: 'Old' });
+  const save = service.afterSaving({ bankAccount: 'KS27', password: 'p' }, () => Promise.resolve({}));
+  void service.send(save);
+  await answer('/iUserForm.json', { secretQuestion: 'New' });
+  const [saved] = ask('/saveIUserForm.html');
+  expect(saved?.request.body).toEqual({ secretQuestion: 'New', bankAccount: 'KS27', password: 'p' });
 });

@@ -1,6 +1,6 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, filter, map, merge, Observable, skip, Subject } from 'rxjs';
+import { distinctUntilChanged, filter, map, merge, Observable, skip, Subject, switchMap } from 'rxjs';
 import { BalanceService } from '../../account/balance.service';
 import { isParameterOn } from '../../core/config/parameter-helper';
 import { keptResource } from '../../core/http/kept-resource';
@@ -191,8 +191,12 @@ export class WithdrawalService {
   /** Keeps the player's bank account before the order goes out. When that isn't clear, the order doesn't. */
   afterSaving(details: { bankAccount: string; password: string }, order: Order): Order {
     return async (send, requestUuid) => {
-      const form = { ...this.getOwnData(), ...details };
-      const reply = await send(this.users.saveUserForm(form)).catch((error: unknown) => {
+      // The record as it is now: the page may show an older one, and the platform forgets what it isn't sent.
+      const save = this.users.getUserDetailsForm().pipe(
+        notEmpty(),
+        switchMap((record) => this.users.saveUserForm({ ...record, ...details })),
+      );
+      const reply = await send(save).catch((error: unknown) => {
         if (isRefused(error)) throw error;
         return null;
       });
