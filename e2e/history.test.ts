@@ -74,6 +74,24 @@ it.each(['phone', 'desktop'] as const)('finds a bet again on the %s, and cashes 
   }
 });
 
+it('shows how a ticket has ended while the line was down', async () => {
+  const { address, username } = await road.player({ balance: 100 });
+  const page = await road.open(address, { device: storedSlip(road.world, { ahead: 2 }) });
+  await page.locator('wz-nav-bottom .count').click();
+  await placeBet(page);
+  await page.getByRole('link', { name: 'Profile' }).click();
+  await press(page, 'Played tickets');
+  await tickets(page).click();
+  await page.getByRole('button', { name: 'Cash out' }).waitFor();
+
+  const { accounts, tickets: played } = road.world;
+  const match = played.of(accounts.named(username))[0]?.slip.systems[0]?.matches[0];
+  await road.control('dropSocket');
+  await road.control('endMatch', { matchCode: match?.fixture.matchCode ?? 0, home: 0, away: 3 });
+  await tickets(page).getByText('Lost').waitFor();
+  await page.getByRole('button', { name: 'Cash out' }).waitFor({ state: 'detached' });
+});
+
 it.each(['true', 'false'])(
   'leads through a long list of tickets (a history: %s)',
   async (useTicketHistory) => {

@@ -52,6 +52,8 @@ const odFeeds = () => import('./live/odds/od-feed.service').then((m) => m.OdFeed
 const scripts = () => import('./analytics/tags/script-loader.service').then((m) => m.ScriptLoaderService);
 const snapOdds = () => import('./live/camera-odds/snap-odds.service').then((m) => m.SnapOddsService);
 const trackers = () => import('./live/bet-radar-lmt.service').then((m) => m.BetRadarLmtService);
+const playedTickets = () =>
+  import('./played-tickets/user-played-tickets.service').then((m) => m.UserPlayedTicketsService);
 const promotion = () =>
   import('./frame/promotion/landing-promo-handler.service').then((m) => m.LandingPromoHandlerService);
 const socket = () => import('./core/socket/websocket.service').then((m) => m.WebsocketService);
@@ -213,6 +215,13 @@ export const startUp: StartUp = {
       command: null,
       ...step(users, (service, injector) => {
         if (injector.get(AuthStateService).isAuthenticated()) service.pollAndSaveIUserInfo(false);
+      }),
+    },
+    // What was decided meanwhile, nobody has told who looks at it.
+    {
+      command: null,
+      ...step(playedTickets, (service) => {
+        service.reloadPlayedTickets();
       }),
     },
     {
