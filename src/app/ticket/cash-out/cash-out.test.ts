@@ -138,10 +138,12 @@ it.each([
   ['refused', { zorbResponseStatus: 'ERROR', message: 'No' }, 'Cashout: No (error)'],
   ['refused without a word', { zorbResponseStatus: 'ERROR' }, 'Cashout: prepayout.not_paid (error)'],
   ['lost', null, 'global.ticket: nx_ticket.cashout.timeout (warning)'],
+  ['of a session that has ended', 401, 'Cashout: form.signed_out (error)'],
 ])('tells and reloads when the request is %s', async (_, reply, told) => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   const { end, request } = await start();
-  if (reply) request.flush(reply);
+  if (typeof reply === 'number') request.flush({}, { status: reply, statusText: 'Refused' });
+  else if (reply) request.flush(reply);
   else request.error(new ProgressEvent('error'));
   await end;
   expect([alerts.told, waiting, reloads]).toEqual([[told], 0, 1]);

@@ -1,3 +1,4 @@
+import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { numberParameter, ParameterHelper } from '../../core/config/parameter-helper';
 import { Send, submitOnce } from '../../core/http/submit-once';
@@ -48,6 +49,8 @@ const isAnswerTo =
   ({ notificationType, data }: UserNotification): boolean =>
     kinds.has(notificationType) && (data?.ticketUuid === ticketUuid || data?.prepaymentUuid === requestUuid);
 
+const isSignedOut = (error: unknown): boolean => error instanceof HttpErrorResponse && error.status === 401;
+
 const HEADER = 'Cashout';
 
 /** Pays a ticket out before its matches are over: the question, the request, and the wait for the trader. */
@@ -68,7 +71,10 @@ export class PrepayoutHelperService {
       this.alerts.setTicketUuidInProcessing(null);
       return null;
     },
-    failed: () => ({ ...this.unconfirmed(), reloads: true }),
+    failed: (error) =>
+      isSignedOut(error)
+        ? this.toldBy({ zorbResponseStatus: 'ERROR', message: this.text('form.signed_out') }, HEADER)
+        : { ...this.unconfirmed(), reloads: true },
     tell: async ({ header, message, kind, reloads, isOpen }: Outcome) => {
       const isWarning = kind === 'warning';
       // After a warning, whatever the platform says of the ticket is news.
