@@ -103,3 +103,13 @@ it('works out a stored slip by the rules of today, without what has started', as
   AppConfig.parameterValueMap = parameters({ BET_MAKSIMALNA_ISPLATA: 10 });
   expect([odds(), service.getTicket().maxWin]).toEqual([[3], 10]);
 });
+
+it('follows the rules of today also with a slip that was empty at the start', async () => {
+  service.newTicket();
+  await settled();
+  await start();
+  add(1);
+  expect([odds(), service.getTicket().maxWin]).toEqual([[2], 2]);
+  AppConfig.parameterValueMap = parameters({ BET_MAKSIMALNA_ISPLATA: 1.5 });
+  expect([odds(), service.getTicket().maxWin]).toEqual([[2], 1.5]);
+});

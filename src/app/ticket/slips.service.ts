@@ -1,6 +1,7 @@
 import { computed, effect, inject, Injectable, signal, untracked } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
 import { filter, merge, switchMap, take } from 'rxjs';
+import { AppConfig } from '../core/config/app-config';
 import { DeviceStore } from '../core/device/device-store';
 import { PlatformTime } from '../core/platform-time';
 import { ViewTypeService } from '../core/view/view-type.service';
@@ -131,6 +132,7 @@ export class Slips {
   /** What the device has kept may be old, and the parameters behind the sums can change at any time. */
   private followRules(): void {
     const isFree = computed(() => this.isRead() && !this.paying());
+    const rules = computed(() => AppConfig.parameterValueMap);
     // Nobody knows what has started before the platform has told a time.
     toObservable(computed(() => isFree() && this.time.hasPassed(0)))
       .pipe(filter(Boolean), take(1))
@@ -138,6 +140,8 @@ export class Slips {
         this.dropStarted();
       });
     effect(() => {
+      // A slip that is empty now reads none, and has to follow them once it is filled.
+      rules();
       if (!isFree()) return;
       for (const processor of this.processors) {
         const held = untracked(processor.ticket);
