@@ -1,4 +1,11 @@
-import { HttpBackend, HttpErrorResponse, HttpEvent, HttpRequest, HttpResponse } from '@angular/common/http';
+import {
+  HttpBackend,
+  HttpErrorResponse,
+  HttpEvent,
+  HttpHeaders,
+  HttpRequest,
+  HttpResponse,
+} from '@angular/common/http';
 import { Observable } from 'rxjs';
 import type { Player } from '../../platform/people/accounts';
 import { World } from '../../platform/world';
@@ -15,6 +22,8 @@ export interface Trouble {
   isLookUpLost?: boolean;
   /** The network delivers the request twice. */
   isDoubled?: boolean;
+  /** The session has ended, as the player only learns now. */
+  isSignedOut?: boolean;
 }
 
 const PAY_IN = '/saveTicketForUser.json';
@@ -42,19 +51,26 @@ export class PlatformLine implements HttpBackend {
   handle(request: HttpRequest<unknown>): Observable<HttpEvent<unknown>> {
     const isPayIn = request.url.endsWith(PAY_IN);
     const trouble = this.trouble();
-    const { request: way = 0, reply = 0, isDoubled = false } = isPayIn ? trouble : {};
+    const { request: way = 0, reply = 0, isDoubled = false, isSignedOut = false } = isPayIn ? trouble : {};
     const isLost = isPayIn ? reply === 'lost' : trouble.isLookUpLost && request.url.includes(LOOK_UP);
     return new Observable((observer) => {
       const arrive = (): void => {
-        const body = this.answer(request);
-        if (isDoubled) this.answer(request);
+        const player = isSignedOut ? null : this.player;
+        const body = this.answer(request, player);
+        if (isDoubled) this.answer(request, player);
         if (isLost || reply === 'lost') {
           if (!this.isClosed) observer.error(new HttpErrorResponse({ status: 0 }));
           return;
         }
         after(reply, () => {
           if (this.isClosed) return;
-          observer.next(new HttpResponse({ status: 200, body }));
+          observer.next(
+            new HttpResponse({
+              status: 200,
+              body,
+              headers: new HttpHeaders(isSignedOut ? { auth: 'false' } : {}),
+            }),
+          );
           observer.complete();
         });
       };
@@ -65,17 +81,14 @@ export class PlatformLine implements HttpBackend {
     });
   }
 
-  private answer({ method, url, params, body }: HttpRequest<unknown>): unknown {
+  private answer({ method, url, params, body }: HttpRequest<unknown>, player: Player | null): unknown {
     const { pathname } = new URL(url);
     const [, uuid] = /([^/]{36})\.json$/.exec(pathname) ?? [];
     const path = uuid ? pathname.replace(`${uuid}.json`, ':uuid') : pathname;
     const route = routes[`${method} ${path}` as keyof typeof routes];
     const query = Object.fromEntries(params.keys().map((key) => [key, params.get(key)]));
     const form = Object.fromEntries(new URLSearchParams(String(body)));
-    return (
-      route?.({ world: this.world, player: this.player, params: { uuid }, query, body: form } as never) ??
-      null
-    );
+    return route?.({ world: this.world, player, params: { uuid }, query, body: form } as never) ?? null;
   }
 }
 

@@ -38,6 +38,8 @@ interface Road extends Trouble {
   leaves?: number;
   /** The player closes the page this many milliseconds after the tap, and comes back. */
   closes?: number;
+  /** The tap at which the session turns out to have ended: the first is 0. The player signs in again. */
+  expires?: number;
 }
 
 const accept: Verdict = { verdict: 'accept' };
@@ -64,6 +66,8 @@ const roads: Road[] = [
   { request: 5, closes: 1 },
   { reply: 5, closes: 2 },
   { trader: [accept, 10], closes: 5 },
+  { expires: 0 },
+  { request: 'next', expires: 1 },
 ];
 
 /** Any of these troubles at the same time, the same ones in every run. */
@@ -80,6 +84,7 @@ function mixedRoad(random: Random): Road {
     changes: random() < 0.4,
     leaves: random() < 0.1 ? wait() : undefined,
     closes: random() < 0.1 ? wait() : undefined,
+    expires: random() < 0.1 ? oneOf(0, 1) : undefined,
   };
 }
 
@@ -126,7 +131,7 @@ class Page {
       [
         { provide: HttpBackend, useValue: this.line },
         { provide: MenuController, useValue: quiet },
-        { provide: NavController, useValue: {} },
+        { provide: NavController, useValue: { navigateRoot: () => Promise.resolve(true) } },
         { provide: Overlays, useValue: this.overlays() },
       ],
     );
@@ -219,7 +224,7 @@ async function payIn(number: number, road: Road): Promise<void> {
   const match = esMatch({ matchCode, round: fixture?.round, kickOffTime: fixture?.kickOff });
   page.tickets.addPrematchTipToTicket(HOME_WINS, world.offer.odd(matchCode, HOME_WINS), null, match, null);
   page.tickets.payInChange(stakeOf(number));
-  page.road = road;
+  page.road = { ...road, isSignedOut: road.expires === 0 };
   for (let tries = 0; page.tickets.getMatchFromTicket(matchCode); tries++) {
     if (tries > 5) throw new Error(`Nothing becomes of ${number}: ${JSON.stringify(road)}`);
     page.tap();
@@ -233,8 +238,12 @@ async function payIn(number: number, road: Road): Promise<void> {
       page.close();
       page = new Page();
     }
+    if (road.expires === tries) {
+      while (page.tickets.saveTicketInProgress) await pass(10);
+      await page.leave();
+    }
     await page.untilFree();
-    page.road = {};
+    page.road = { isSignedOut: road.expires === tries + 1 };
     if (road.changes && tries === 0) page.tickets.payInChange(stakeOf(number + PAY_INS));
   }
 }

@@ -123,6 +123,6 @@ export class PayInMessages {
       void this.menu.close(SLIP_MENU);
       void this.nav.navigateForward(RoutePath.PAYMENTS);
     };
-    return [{ text: this.text('profile.button.deposit.payin'), handler }];
+    return [{ text: this.text('profile.button.deposit.payin'), handler }, { text: 'OK' }];
   }
 }

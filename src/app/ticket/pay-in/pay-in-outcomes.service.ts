@@ -89,7 +89,10 @@ export class PayInOutcomes {
     // As long as the player hasn't been told, a restart finds it.
     const untold = isTaken(state) ? state : 'taken';
     const next = { ...payIn, state: step.keeps ?? untold, sent: hasIt && taken ? [taken] : payIn.sent };
-    openPayIns.keep(next);
+    // Nothing follows from a refusal, which may have ended the session as well.
+    const isRefusal = word === 'refused' && reply !== undefined;
+    if (isRefusal) openPayIns.remove(uuid);
+    else openPayIns.keep(next);
     if (hasIt) {
       const ticket =
         taken?.ticket ?? (step.leavesSlip ? processor.ticket() : emptyTicket(record?.payIn ?? null));
@@ -99,11 +102,11 @@ export class PayInOutcomes {
     }
     const { authorization } = await this.parts.load();
     if (step.keeps === null) authorization.stopListening(uuid);
-    if (await this.hasLeft(payIn)) return;
+    if (await this.hasLeft(payIn, isRefusal)) return;
 
     if (step.message) this.paidIn.settle(uuid, word === 'placed');
     if (hasIt || step.keeps === null) this.messages.withdrawWarning(uuid);
-    if (reply && word === 'refused') {
+    if (isRefusal) {
       await this.messages.refuse(reply, processor, { ...processor.ticket(), uuid }, payIn.betBuilder);
     } else if (!isToasted) await this.tell(next, step, news);
     if (step.keeps === null) openPayIns.remove(uuid);
@@ -169,10 +172,13 @@ export class PayInOutcomes {
     void this.menu.close(SLIP_MENU);
   }
 
-  /** Whoever is here now, it is none of their business. The player is told after the next sign-in. */
-  private async hasLeft({ player }: OpenPayIn): Promise<boolean> {
+  /**
+   * Whoever is here now, it is none of their business. The player is told after the next sign-in, and of a refusal
+   * at once: it may be what has signed them out.
+   */
+  private async hasLeft({ player }: OpenPayIn, isRefusal: boolean): Promise<boolean> {
     const user = (await this.users.getIUserInfo()) ?? this.users.getUserInfo();
-    return !this.authState.isAuthenticated() || (user !== null && user.uuid !== player);
+    return this.authState.isAuthenticated() ? user !== null && user.uuid !== player : !isRefusal;
   }
 
   private async tell(payIn: OpenPayIn, { isNamed, message }: Step, news: News): Promise<void> {

@@ -15,7 +15,7 @@ import { newsOf, PayInOutcomes } from './pay-in-outcomes.service';
 import { PayInParts } from './pay-in-parts.service';
 import { outcomeOf, PayinResponse } from './pay-in-reply';
 import { PayInRequests } from './pay-in-requests.service';
-import { isSameBet } from './sent-bet';
+import { isSameBet, isSamePlay } from './sent-bet';
 
 export interface PayInOrder {
   /** The slip at the tap, which is what the player has seen. */
@@ -27,6 +27,13 @@ export interface PayInOrder {
   betBuilder: boolean;
   giftUuid: string | null;
 }
+
+/**
+ * Not when another tab has made another bet of the slip since the tap, most likely by paying it in: the player sees it
+ * anew. The bet of the builder is this tab's own.
+ */
+const isStillWanted = ({ betBuilder, sent }: OpenPayIn, processor: TicketProcessor): boolean =>
+  betBuilder || sent.every((bet) => isSamePlay(bet, processor.ticket()));
 
 /**
  * The road of one pay-in, which `TicketService` keeps to one at a time. It is no `submitOnce`: the slip is free again
@@ -73,8 +80,7 @@ export class PayInService {
         return;
       }
     }
-    if (!betBuilder && processor.ticket() !== asked) {
-      // Another tab has changed the slip since the tap, most likely by paying it in: the player sees it anew.
+    if (!isStillWanted(fresh, processor)) {
       if (open === fresh) openPayIns.remove(fresh.uuid);
       return;
     }
@@ -94,12 +100,18 @@ export class PayInService {
     const reply = await this.post(processor, order, payIn);
     if (!reply) return;
     const word = outcomeOf(reply);
+    if (word === 'refused' && !this.authState.isAuthenticated()) {
+      // Because the session has ended: that says nothing of the bet that went out before.
+      openPayIns.keep({ ...payIn, state: open.state });
+      await this.messages.refuse(reply, processor, { ...order.ticket, uuid: undefined }, payIn.betBuilder);
+      return;
+    }
     const found = word === 'refused' ? false : await this.requests.find(payIn.uuid);
     if (found === false) {
       // Refused, whatever it repeats. Nothing comes of that uuid any more, so the slip can have one of its own.
       (await this.parts.load()).authorization.stopListening(payIn.uuid);
       openPayIns.remove(payIn.uuid);
-      await this.send(processor, order, fresh);
+      if (isStillWanted(fresh, processor)) await this.send(processor, order, fresh);
       return;
     }
     const placed = found && word === 'placed' ? { word, reply } : {};
@@ -136,7 +148,8 @@ export class PayInService {
     alerts.setIsFreebetInProcessing(freeBet);
     authorization.listenForOutcome(uuid);
     try {
-      return await this.request(order, processor.ticket());
+      // At the odds of the tap, whatever another tab has heard since.
+      return await this.request(order, { ...order.ticket, uuid, giftUuid });
     } catch (error) {
       console.error('saveTicket: ERROR', error);
       await this.outcomes.lookUp(processor, payIn);

@@ -18,7 +18,10 @@ import {
 } from '../../../testing/pay-in';
 import { DeviceStore } from '../../core/device/device-store';
 import { DeviceKey } from '../../core/device/stored-keys';
+import { RouteTable } from '../../core/navigation/route-table.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
+import { UserInfo } from '../../core/session/user-info';
+import { UserService } from '../../core/session/user.service';
 import { oddChangeOf } from './pay-in-reply';
 
 beforeEach(async () => {
@@ -120,6 +123,47 @@ describe('a pay-in', () => {
       'error: ticket.not_taken',
     ]);
     expect(codes()).toEqual([1, 2]);
+  });
+
+  it('can be given up by who has too little money for it', async () => {
+    vi.spyOn(TestBed.inject(RouteTable), 'has').mockReturnValue(true);
+    add(1);
+    await answer(await play(), { messageCode: 10355, message: 'Too little' });
+    expect(buttons?.map(({ text }) => text)).toEqual(['profile.button.deposit.payin', 'OK']);
+  });
+
+  it.each([
+    [null, 'error: Sign in'],
+    ['bob', 'listens'],
+  ])('leaves nothing open when its refusal ends the session, and %s is there', async (next, last) => {
+    add(1);
+    const request = await play();
+    void TestBed.inject(AuthStateService).saveToken(next, null, null, null);
+    if (next) TestBed.inject(UserService).saveIUserInfo({ uuid: next } as UserInfo);
+    await answer(request, { payInResponse: 'REFUSED', message: 'Sign in' });
+    expect([told.at(-1), codes()]).toEqual([last, [1]]);
+    await start('ann');
+    expect(requests('getTicketByUuid')).toEqual([]);
+  });
+
+  it('goes out at the odds of the tap when another tab moves them just then, and not with another bet', async () => {
+    add(1);
+    await settled();
+    const key = Object.keys(localStorage).find((name) => name.endsWith('/ticket0')) ?? '';
+    const held = localStorage.getItem(key) ?? '';
+    const playWhile = async (slip: string) => {
+      void service.saveTicket(false, true, false, null);
+      localStorage.setItem(key, slip);
+      window.dispatchEvent(new StorageEvent('storage', { key }));
+      await settled();
+      return requests('saveTicketForUser').map(sentSlip);
+    };
+    const moved = held.replaceAll('\\"odd\\":2,', '\\"odd\\":3,');
+    expect(moved).not.toBe(held);
+    expect(await playWhile(held.replaceAll('\\"payin\\":5', '\\"payin\\":50'))).toEqual([]);
+    service.payInChange('5');
+    await settled();
+    expect(await playWhile(moved)).toMatchObject([{ systems: [{ matches: [{ tipTypes: [{ odd: 2 }] }] }] }]);
   });
 
   it('takes only the bet of the builder off the slip', async () => {
