@@ -1,6 +1,6 @@
-import { HttpErrorResponse } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
 import { numberParameter, ParameterHelper } from '../../core/config/parameter-helper';
+import { reasonOf } from '../../core/forms/submit-form';
 import { Send, submitOnce } from '../../core/http/submit-once';
 import { ZorbResponse } from '../../core/http/zorb-response';
 import { ModalId } from '../../core/overlays/modal-id';
@@ -49,8 +49,6 @@ const isAnswerTo =
   ({ notificationType, data }: UserNotification): boolean =>
     kinds.has(notificationType) && (data?.ticketUuid === ticketUuid || data?.prepaymentUuid === requestUuid);
 
-const isSignedOut = (error: unknown): boolean => error instanceof HttpErrorResponse && error.status === 401;
-
 const HEADER = 'Cashout';
 
 /** Pays a ticket out before its matches are over: the question, the request, and the wait for the trader. */
@@ -72,7 +70,7 @@ export class PrepayoutHelperService {
       return null;
     },
     failed: (error) =>
-      isSignedOut(error)
+      reasonOf(error) === 'form.signed_out'
         ? this.toldBy({ zorbResponseStatus: 'ERROR', message: this.text('form.signed_out') }, HEADER)
         : { ...this.unconfirmed(), reloads: true },
     tell: async ({ header, message, kind, reloads, isOpen }: Outcome) => {
