@@ -55,7 +55,10 @@ it('leads from an expired password over a mail to a new one, and back to the bet
 it('opens an account from a betting shop only once the platform has named it', async () => {
   const { link } = await road.control('openAccountInShop');
   await road.control('interfere', { path: '/zorb/user/setActivationPassword.json', status: 500 });
-  const page = await road.open(link);
+  // Somebody else was signed in on this device, and their session has ended.
+  const page = await road.open(link, {
+    device: { '__zorb-mobile/_ionickv/session': '{"token":"ended","utkn":"u"}' },
+  });
   await page.getByRole('button', { name: 'Try again' }).waitFor();
   await road.control('behave');
   await page.getByRole('button', { name: 'Try again' }).click();

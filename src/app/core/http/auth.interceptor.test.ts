@@ -1,6 +1,7 @@
 import { HttpClient } from '@angular/common/http';
 import { HttpTestingController } from '@angular/common/http/testing';
 import { TestBed } from '@angular/core/testing';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { startClient } from '../../../testing/core';
 import { PlatformTime } from '../platform-time';
@@ -19,6 +20,7 @@ describe('AuthInterceptor', () => {
     const properties = { version: '7', context: 'zorb' };
     http = startClient({ properties }, [{ provide: NavController, useValue: { navigateRoot } }]);
     session = TestBed.inject(AuthStateService);
+    TestBed.inject(Router).navigated = true;
   });
 
   /** Sends a request and answers it after `meanwhile`, with the given headers. */
@@ -92,6 +94,15 @@ describe('AuthInterceptor', () => {
     exchange({ auth: 'true', 'auth-token': 'new' });
     expect(session.getToken()).toBe('new');
     expect(navigateRoot).toHaveBeenCalledExactlyOnceWith('/home');
+  });
+
+  it('leaves it to the guard of the first page who may see it', () => {
+    TestBed.inject(Router).navigated = false;
+    void session.saveToken('ended', null, null, null);
+    exchange({ auth: 'false' });
+    exchange({ auth: 'true', 'auth-token': 'new' });
+    expect(session.getToken()).toBe('new');
+    expect(navigateRoot).not.toHaveBeenCalled();
   });
 
   it.each([

@@ -7,6 +7,7 @@ import {
   HttpResponse,
 } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
+import { Router } from '@angular/router';
 import { NavController } from '@ionic/angular/nav-controller';
 import { Observable, tap } from 'rxjs';
 import { AppConfig } from '../config/app-config';
@@ -34,6 +35,7 @@ export class AuthInterceptor implements HttpInterceptor {
   private readonly viewType = inject(ViewTypeService);
   private readonly utils = inject(UtilsService);
   private readonly nav = inject(NavController);
+  private readonly router = inject(Router);
   private readonly time = inject(PlatformTime);
 
   intercept(request: HttpRequest<unknown>, next: HttpHandler): Observable<HttpEvent<unknown>> {
@@ -75,7 +77,8 @@ export class AuthInterceptor implements HttpInterceptor {
     } else {
       return;
     }
-    void this.nav.navigateRoot('/home');
+    // Before the first page is open, its own guard decides: a link may have led here.
+    if (this.router.navigated) void this.nav.navigateRoot('/home');
   }
 
   private sessionHeaders(): Record<string, string> {
