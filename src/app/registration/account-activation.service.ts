@@ -72,8 +72,7 @@ export class AccountActivation {
   private async sendCode(link: ActivationLink, code: string): Promise<void> {
     const reply = await this.answerTo(this.registration.activateAccountWithCode(link.id, link.em, code));
     if (!reply) await this.offerAnotherTry(() => void this.sendCode(link, code));
-    else if (reply.zorbResponseStatus === 'OK' || webAddress(link.rurl))
-      await this.activationAlert(reply, link);
+    else if (reply.zorbResponseStatus === 'OK') await this.activationAlert(reply, link);
     else await this.activationCodeDialog(link, { code, why: reply.message || this.text('global.error') });
   }
 
@@ -98,7 +97,8 @@ export class AccountActivation {
     await this.overlays.tellOutcome(
       this.text('registration.dialog_title'),
       message || this.text(isActive ? 'registration.activated' : 'global.error'),
-      webAddress(rurl) ? [goOn] : isActive ? [later, signIn] : [ok],
+      // Anybody can write a link; only one that the platform has accepted leads on to its site.
+      !isActive ? [ok] : webAddress(rurl) ? [goOn] : [later, signIn],
     );
   }
 
