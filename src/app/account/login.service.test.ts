@@ -135,3 +135,22 @@ it('signs out whatever the platform answers, and leaves nothing of the user on t
   expect(await users.getIUserInfo()).toBeNull();
   expect(JSON.stringify(localStorage)).not.toContain('mira');
 });
+
+it.each([
+  ['ends a session that was renewed meanwhile', 'first', 'mira', null],
+  ['leaves who has signed in meanwhile', 'first', 'bob', 'later'],
+  ['leaves who has signed in after the platform had ended the session', null, 'bob', 'later'],
+])('signs out once for two taps, which %s', async (_, token, utkn, left) => {
+  const authState = TestBed.inject(AuthStateService);
+  void authState.saveToken(token, null, 'mira', null);
+  login.logout();
+  login.logout();
+  const request = http.expectOne(({ url }) => url.endsWith('/logout.html'));
+  expect(login.isSigningOut()).toBe(true);
+
+  void authState.saveToken('later', null, utkn, null);
+  await settled();
+  if (!request.cancelled) request.flush(null);
+  await settled();
+  expect([authState.getToken(), login.isSigningOut()]).toEqual([left, false]);
+});

@@ -14,6 +14,7 @@ import {
   ReplaySubject,
   Subject,
   switchMap,
+  tap,
   timeout,
 } from 'rxjs';
 import { loadCasinoService } from '../casino/load-casino-service';
@@ -22,6 +23,7 @@ import { pageStore } from '../core/device/page-store';
 import { PageKey } from '../core/device/stored-keys';
 import { UtilsService } from '../core/device/utils.service';
 import { orNull, PlatformApi } from '../core/http/platform-api';
+import { submitOnce } from '../core/http/submit-once';
 import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { heldQrLink } from '../core/navigation/qr-link';
@@ -73,6 +75,30 @@ export class LoginService {
   private readonly authProcessFinished = new ReplaySubject<void>(1);
   private readonly signingIn = signal(false);
   readonly isSigningIn = this.signingIn.asReadonly();
+  /**
+   * The user is signed out here whatever the platform answers, and also when it doesn't. Whoever has signed in by then
+   * stays.
+   */
+  private readonly signOut = submitOnce({
+    run: async (send) => {
+      const pushToken = pageStore.get(PageKey.pushToken);
+      const token = this.authState.getToken();
+      const request = this.api.find('/logout.html', { fcm_token: pushToken, 'auth-token': token }).pipe(
+        timeout(LONGEST_SIGN_OUT),
+        tap(() => {
+          if (pushToken !== null) pageStore.set(PageKey.freedPushToken, pushToken);
+        }),
+        // Not left to `failed`: the console would show the session, which stands in the address.
+        catchError(() => of(null)),
+      );
+      await send(request);
+      // Without a session of its own, it ends nobody's.
+      return token === null && this.authState.isAuthenticated() ? null : true;
+    },
+    failed: () => true,
+    tell: () => this.clearUserData(),
+  });
+  readonly isSigningOut = this.signOut.isRunning;
 
   /** One login at a time: asked again meanwhile, it does nothing. */
   authenticate(
@@ -158,20 +184,8 @@ export class LoginService {
     await this.overlays.alert({ header, subHeader, buttons });
   }
 
-  /** The user is signed out here whatever the platform answers, and also when it doesn't. */
   logout(): void {
-    const clear = () => void this.clearUserData();
-    const pushToken = pageStore.get(PageKey.pushToken);
-    this.api
-      .find('/logout.html', { fcm_token: pushToken, 'auth-token': this.authState.getToken() })
-      .pipe(timeout(LONGEST_SIGN_OUT))
-      .subscribe({
-        next: () => {
-          if (pushToken !== null) pageStore.set(PageKey.freedPushToken, pushToken);
-          clear();
-        },
-        error: clear,
-      });
+    void this.signOut();
   }
 
   async clearUserData(): Promise<void> {

@@ -8,6 +8,7 @@ import { RoutePath } from '../core/navigation/route-path';
 import { joinLayers } from '../core/overlays/layers';
 import { SignedInUser } from '../core/session/signed-in-user';
 import { UserService } from '../core/session/user.service';
+import { whenSessionEnds } from '../core/session/when-session-ends';
 import { BalancesComponent } from './balances.component';
 import { GiftsButtonComponent } from './gifts/gifts-button.component';
 import { openOwnPage } from './open-own-page';
@@ -24,7 +25,7 @@ import { openOwnPage } from './open-own-page';
 export class ProfileModalComponent {
   readonly closeModal = output();
 
-  private readonly loginService = inject(LoginService);
+  protected readonly loginService = inject(LoginService);
   private readonly open = openOwnPage();
   private readonly users = inject(UserService);
   protected readonly userInfo = inject(SignedInUser).info;
@@ -34,16 +35,15 @@ export class ProfileModalComponent {
     joinLayers(() => {
       this.closeModal.emit();
     });
+    // Or it would open by itself for who signs in next.
+    whenSessionEnds(() => {
+      this.closeModal.emit();
+    });
     void this.getUserInfo();
   }
 
   protected openProfile(): void {
     this.open(RoutePath.TICKETS);
-    this.closeModal.emit();
-  }
-
-  protected logout(): void {
-    this.loginService.logout();
     this.closeModal.emit();
   }
 
