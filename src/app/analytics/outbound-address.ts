@@ -1,3 +1,5 @@
+import { parseAddress } from '../core/outside/web-address';
+
 /** Parameters by which partners and the platform hand over who is signed in. */
 const SECRET = /token|tkn|session|cstamp|auth|passw|secret|signature|hmac/i;
 
@@ -15,8 +17,9 @@ export function outboundAddress(
   address: string,
   { origin, ignoredHosts, secrets }: Surroundings,
 ): string | null {
-  if (!URL.canParse(address)) return null;
-  const { protocol, host, origin: target } = new URL(address);
+  const url = parseAddress(address);
+  if (!url) return null;
+  const { protocol, host, origin: target } = url;
   if (!/^https?:$/.test(protocol) || target === origin || ignoredHosts.includes(host)) return null;
   return withoutSession(address, secrets);
 }

@@ -9,6 +9,7 @@ import { UtilsService } from '../../core/device/utils.service';
 import { PlatformApi } from '../../core/http/platform-api';
 import { RoutePath } from '../../core/navigation/route-path';
 import { loadScriptInTime } from '../../core/outside/load-script';
+import { parseAddress } from '../../core/outside/web-address';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import type { UserInfo } from '../../core/session/user-info';
 import { UserService } from '../../core/session/user.service';
@@ -195,7 +196,7 @@ export class IncodeService {
   /** Where the provider leads back to. The page there may need the session; that of this very site holds it. */
   wayBack(): string {
     const address = this.pageAddress();
-    const isHere = URL.canParse(address) && new URL(address).origin === location.origin;
+    const isHere = parseAddress(address)?.origin === location.origin;
     return isHere ? address : withSession(this.authState, address);
   }
 

@@ -2,6 +2,7 @@ import { inject, Injectable } from '@angular/core';
 import { Platform } from '@ionic/angular/platform';
 import { AppConfig } from '../config/app-config';
 import { Environment } from '../device/environment';
+import { parseAddress } from '../outside/web-address';
 
 /**
  * Every base address. A browser asks the host that served the page, so one build serves any host;
@@ -37,8 +38,8 @@ export class DomainService {
   /** Whether a request goes to the platform itself, and so may carry the session. */
   isPlatformAddress(address: string): boolean {
     const own = [this.getAddress(), this.getRestApiAddress(), this.getZorb2Address(), this.getLocalAddress()];
-    const origin = (url: string) => new URL(url, document.baseURI).origin;
-    return URL.canParse(address, document.baseURI) && own.some((url) => origin(url) === origin(address));
+    const asked = parseAddress(address, document.baseURI);
+    return own.some((url) => new URL(url, document.baseURI).origin === asked?.origin);
   }
 
   private builtIn(address: string): string | null {
