@@ -28,4 +28,8 @@ it('vibrates while the operator offers it and the user, each for themselves, has
   expect(await feltBy('tomas')).toEqual([[[30]]]);
   expect(await feltBy('mira')).toEqual([]);
   expect(await store.get('vibration-mira')).toBe(false);
+
+  // Firefox has none, and the tap goes on.
+  Reflect.deleteProperty(navigator, 'vibrate');
+  expect(await feltBy('tomas')).toEqual([]);
 });

@@ -46,7 +46,8 @@ export class VibrationService {
   /** Milliseconds of vibration and pause in turn. iOS knows only one kind of impact. */
   vibrate(pattern: number[]): void {
     if (!this.isOffered() || !this.setting) return;
-    if (this.utils.isPlatformAndroid()) navigator.vibrate(pattern);
+    // Firefox can't vibrate.
+    if (this.utils.isPlatformAndroid()) (navigator as Partial<Navigator>).vibrate?.(pattern);
     else if (this.utils.isPlatformIos()) void playImpact().catch(() => undefined);
   }
 
