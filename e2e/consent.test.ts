@@ -5,8 +5,13 @@ import { steppedBackTo } from './steps-back';
 const road = new Road();
 
 it('asks for consent to cookies, shows their policy over the page, and asks again after a year', async () => {
-  const page = await road.open('/', { consent: false });
+  const page = await road.open('/manifest.webmanifest', { consent: false });
+  // As content blockers do.
+  await page.route(/(cookie|consent)[^/]*\.js/, (route) => route.abort());
+  await page.goto('/');
   const question = page.getByRole('dialog', { name: 'We use cookies' });
+  await page.addStyleTag({ content: '[id*=cookie], [id*=consent] { display: none !important }' });
+  await question.getByText('We use cookies').waitFor();
   await question.getByRole('button', { name: 'Cookie policy' }).click();
   await page.frameLocator('iframe').getByRole('heading', { name: 'Cookie policy' }).waitFor();
   await page.getByRole('button', { name: 'Close' }).click();

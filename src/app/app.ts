@@ -28,9 +28,8 @@ import { NavService } from './core/navigation/nav.service';
       @if (language()) {
         <wz-missing-part />
         @if (isOpenCookiesModal()) {
-          @defer {
-            <wz-cookies-consent-modal (closeModal$)="isOpenCookiesModal.set(false)" />
-          }
+          <!-- Not loaded apart: content blockers refuse a file of that name. -->
+          <wz-cookies-consent-modal (closeModal$)="isOpenCookiesModal.set(false)" />
         }
       }
       @if (isBlocked()) {

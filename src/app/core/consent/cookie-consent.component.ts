@@ -10,8 +10,9 @@ import { storeConsent } from './consent';
   selector: 'wz-cookies-consent-modal',
   imports: [IonButton, TranslatePipe],
   template: `
-    <section role="dialog" aria-labelledby="cookie-consent-message">
-      <p id="cookie-consent-message">{{ 'coockie.consent.msg' | translate }}</p>
+    <!-- Content blockers hide what an id calls a question for cookies or consent. -->
+    <section role="dialog" aria-labelledby="first-question">
+      <p id="first-question">{{ 'coockie.consent.msg' | translate }}</p>
       @if (policy()) {
         <ion-button fill="clear" size="small" (click)="openPolicy()">
           {{ 'cookies_policy.show_more' | translate }}
