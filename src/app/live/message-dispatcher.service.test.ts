@@ -48,7 +48,7 @@ describe('frames of the web socket', () => {
     for (const nothing of [7, 'text', [], true]) expect(init(nothing)).toEqual(['Home', true]);
   });
 
-  it('speaks of a lost connection once there has been none for five seconds', () => {
+  it('speaks of a lost connection after five seconds, and of one that has never been after thirty', () => {
     vi.useFakeTimers();
     startClient();
     const dispatcher = TestBed.inject(MessageDispatcherService);
@@ -59,6 +59,8 @@ describe('frames of the web socket', () => {
       vi.advanceTimersByTime(milliseconds);
       return told.at(-1);
     };
+    expect(pass(false, 29_999)).toBe(null);
+    expect(pass(false, 1)).toBe('global.connection_lost');
     expect(pass(true, 60_000)).toBe(null);
     expect(pass(false, 4999)).toBe(null);
     expect(pass(true, 60_000)).toBe(null);

@@ -11,6 +11,8 @@ export interface ResultMessage {
 
 /** A break that is over sooner needs no mention: the next attempt often succeeds. */
 const LONGEST_SILENT_BREAK = 5000;
+/** Milliseconds. On a slow line, the first connection comes late, and nothing is lost before it. */
+const LONGEST_START = 30_000;
 
 /** Hands the frames of the live offer to the store, and those of the results to whoever listens. */
 @Injectable({ providedIn: 'root' })
@@ -22,11 +24,13 @@ export class MessageDispatcherService {
   private readonly websocketError = new BehaviorSubject<string | null>(null);
 
   constructor() {
-    const lost = timer(LONGEST_SILENT_BREAK).pipe(map(() => 'global.connection_lost'));
+    const lostAfter = (wait: number) => timer(wait).pipe(map(() => 'global.connection_lost'));
     this.connected
       .pipe(
         distinctUntilChanged(),
-        switchMap((isConnected) => (isConnected ? of(null) : lost)),
+        switchMap((isConnected, changes) =>
+          isConnected ? of(null) : lostAfter(changes === 0 ? LONGEST_START : LONGEST_SILENT_BREAK),
+        ),
       )
       .subscribe(this.websocketError);
   }
