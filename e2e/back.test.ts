@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { escape } from './escape';
 import { Road } from './road';
@@ -95,22 +95,32 @@ it('goes back with the arrow of the top bar as with the browser', async () => {
   await page.waitForURL('**/home');
 });
 
-it('shows the page that is opened while the step of a closed layer is taken back', async () => {
+it('goes where a tap leads while the step of a closed layer is taken back', async () => {
   const page = await road.open('/home', { device: storedSlip(road.world, { ahead: 1 }) });
-  await slipTab(page).click();
-  await slip(page).waitFor();
-  await page.evaluate(() => {
-    const go = history.go.bind(history);
-    history.go = (steps) => {
-      history.go = go;
-      go(steps);
-      document.querySelector<HTMLElement>('wz-nav-bottom a')?.click();
-    };
-  });
-  await escape(slip(page));
+  const tapWhileSlipCloses = async (target: Locator): Promise<void> => {
+    await slipTab(page).click();
+    await slip(page).waitFor();
+    await target.evaluate((element: HTMLElement) => {
+      const go = history.go.bind(history);
+      history.go = (steps) => {
+        history.go = go;
+        go(steps);
+        element.click();
+      };
+    });
+    await escape(slip(page));
+  };
+  await tapWhileSlipCloses(page.locator('wz-nav-bottom a').first());
   await page.getByRole('button', { name: 'Football' }).first().waitFor();
   await page.waitForURL('**/categories');
   await page.goBack();
+  await page.waitForURL('**/home');
+
+  await page.goForward();
+  await page.waitForURL('**/categories');
+  await tapWhileSlipCloses(
+    page.getByRole('button', { name: 'Back', includeHidden: true }).filter({ visible: true }),
+  );
   await page.waitForURL('**/home');
 });
 

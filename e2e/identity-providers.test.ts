@@ -27,6 +27,8 @@ it('goes on from a desktop to a phone, where the proof locks what it has told', 
 
   const code = road.world.identity.codes.get(road.world.accounts.named(username)) ?? '';
   const phone = await road.open(code);
+  // The notice before it closes long before the provider's page is there.
+  await road.control('interfere', { path: '/api/identity/proof', delay: 1000 });
   await phone.getByLabel('Country').selectOption('Serbia');
   await phone.getByRole('button', { name: 'Go on' }).click();
   await phone.waitForURL('**/api/identity/proof**');

@@ -40,9 +40,6 @@ export class WayBack {
     this.router.currentNavigation()?.abort();
     // After a reload, the page stack would take the page before for a new one, and keep this one behind it.
     this.nav.setDirection('back');
-    // Only newer browsers have it. The steps that an outside page has made in its frame don't count there.
-    const { navigation } = window as { navigation?: { back(): unknown } };
-    if (navigation) navigation.back();
-    else this.location.back();
+    this.location.back();
   }
 }

@@ -5,6 +5,7 @@ import { UtilsService } from '../device/utils.service';
 import { Overlays } from '../overlays/overlays.service';
 import { AuthStateService } from '../session/auth-state.service';
 import { texts } from '../texts/texts';
+import { backFromOutside } from './post-form';
 import { webAddress } from './web-address';
 
 type Address = string | null | undefined;
@@ -52,8 +53,17 @@ export class InAppBrowserService {
   openExternalLinkInCurrentTab(address: Address, told: Told = 'all'): void {
     const leave = (page: string): void => {
       location.assign(page);
+      // The phone shell hands it to the device's browser, and stays.
+      if (this.utils.isPlatformBrowser()) void backFromOutside();
     };
     this.open(address, leave, told);
+  }
+
+  /** A file that the browser saves. The client stays. */
+  download(address: Address): void {
+    this.open(address, (file) => {
+      location.assign(file);
+    });
   }
 
   /** The address of every page that is opened here, not replayed. The session isn't told, if the page gets it. */

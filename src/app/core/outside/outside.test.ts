@@ -9,6 +9,7 @@ import { IframeMessageService } from './iframe-message.service';
 import { InAppBrowserService } from './in-app-browser.service';
 import { LangResourceUrlPipe } from './lang-resource-url.pipe';
 import { loadScript, loadScriptInTime } from './load-script';
+import { isLeaving } from './post-form';
 
 it('passes on messages of frames from listed origins only, compared whole', () => {
   startClient();
@@ -48,6 +49,17 @@ it('opens web pages only, and tells which', () => {
   expect(opened).toHaveBeenCalledExactlyOnceWith('https://help.example/faq?lang=en', '_blank', 'noopener');
   service.openExternalLinkInDefaultBrowser('https://pay.example/card?paymentID=7', 'origin');
   expect(outbound).toEqual(['https://help.example/faq?lang=en', 'https://pay.example']);
+});
+
+it('is leaving for a page in the place of the client, but not for a file', () => {
+  startClient();
+  const service = TestBed.inject(InAppBrowserService);
+  service.download('#app.apk');
+  expect(isLeaving()).toBe(false);
+  service.openExternalLinkInCurrentTab('#partner');
+  expect(isLeaving()).toBe(true);
+  window.dispatchEvent(new Event('pageshow'));
+  expect(isLeaving()).toBe(false);
 });
 
 it('offers a button for a tab that the browser would block', async () => {

@@ -1,6 +1,7 @@
 import { LocationChangeListener, PathLocationStrategy } from '@angular/common';
 import { inject, Injectable, Injector } from '@angular/core';
 import { Router } from '@angular/router';
+import { isLeaving } from '../outside/post-form';
 import { Layers } from './layers';
 
 /** Where an entry of the browser's history stands: its page, and how many layers lie over that page. */
@@ -66,6 +67,14 @@ export class LayerHistory extends PathLocationStrategy {
     if (this.here.layer > 0 || this.movingOn !== null) {
       this.note = { state, address: location.href, isNewPage: this.note?.isNewPage ?? false };
     }
+  }
+
+  override back(): void {
+    // Only newer browsers have it. The steps that an outside page has made in its frame don't count there.
+    const { navigation } = window as { navigation?: { back(): unknown } };
+    // While we are moving, it would only lead to where we are going.
+    if (navigation && this.movingOn === null) navigation.back();
+    else super.back();
   }
 
   /** Takes in where the browser has gone. */
@@ -139,7 +148,8 @@ export class LayerHistory extends PathLocationStrategy {
     clearTimeout(this.tidying);
     this.tidying = setTimeout(() => {
       const closed = this.here.layer - this.layers.count;
-      if (this.injector.get(Router).currentNavigation()) this.tidySoon();
+      // A step back would call off the page that the browser is fetching.
+      if (isLeaving() || this.injector.get(Router).currentNavigation()) this.tidySoon();
       else if (closed > 0 && this.movingOn === null) this.move(-closed);
       else this.follow();
     }, UNTIL_TIDY);

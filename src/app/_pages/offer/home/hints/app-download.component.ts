@@ -47,7 +47,7 @@ export class AppDownloadComponent {
   );
 
   protected downloadApp(): void {
-    this.browser.openExternalLinkInCurrentTab(AppConfig.icParams.newVersionUrlAndroid);
+    this.browser.download(AppConfig.icParams.newVersionUrlAndroid);
     pageStore.set(PageKey.appDownloaded, 'true');
     this.downloaded.set(true);
   }
