@@ -16,6 +16,7 @@ import { keptResource } from '../../core/http/kept-resource';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { pageShown } from '../../core/view/while-shown';
+import type { GameOrigin } from '../casino-game';
 import { CasinoJackpotSlideComponent } from '../jackpots/casino-jackpot-slide.component';
 import { GameGridComponent } from './game-grid.component';
 import { LobbyHelperService } from './lobby-helper.service';
@@ -101,6 +102,11 @@ export class CasinoLobbyComponent {
     const chosen = this.chosenRoom();
     return chosen !== null && codes.includes(chosen) ? chosen : (codes[0] ?? null);
   });
+  protected readonly origin = computed((): GameOrigin => ({
+    casinoRoomCode: this.currentRoom(),
+    lobbyCode: this.lobby()?.code,
+    lobbyImplementation: this.lobby()?.implementationName,
+  }));
   protected readonly casinoGames = computed((): LobbyCasinoGame[] => {
     const room = this.currentRoom();
     if (room === null) return [];

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { GameOrigin } from '../casino-game';
 import { GameStart } from './game-start.service';
 import type { LobbyCasinoGame } from './lobby-records';
 import { PlayFrameComponent } from './play-frame.component';
@@ -36,9 +37,7 @@ export class CasinoPlayComponent {
   readonly gameOfTheWeekLabel = input<string | null>();
   readonly gameOfTheWeekInfo = input<string | null>();
   readonly gameOfTheWeekInfoLink = input<string | null>();
-  readonly casinoRoomCode = input<string | null>();
-  readonly lobbyCode = input<string | null>();
-  readonly lobbyImplementation = input<string | null>();
+  readonly origin = input<GameOrigin>();
 
   private readonly games = inject(GameStart);
 
@@ -47,10 +46,6 @@ export class CasinoPlayComponent {
   );
 
   protected login(demo: boolean): void {
-    void this.games.start(this.game().casinoGame, demo, {
-      casinoRoomCode: this.casinoRoomCode(),
-      lobbyCode: this.lobbyCode(),
-      lobbyImplementation: this.lobbyImplementation(),
-    });
+    void this.games.start(this.game().casinoGame, demo, this.origin());
   }
 }

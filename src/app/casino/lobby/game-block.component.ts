@@ -1,4 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, input } from '@angular/core';
+import type { GameOrigin } from '../casino-game';
 import { VirtualLobbyGameComponent } from '../virtual/virtual-lobby-game.component';
 import { GameTileComponent } from './game-tile.component';
 import type { LobbyCasinoGame } from './lobby-records';
@@ -18,27 +19,12 @@ export interface ListedGame {
       @let game = entry.game;
       @if ($index >= drawn()) {
         <div class="waiting" [class.with-limits]="game.casinoGame.limits"></div>
-      } @else if (lobbyImplementation() === 'virtual') {
-        <wz-virtual-game
-          [game]="game.casinoGame"
-          [casinoRoomCode]="casinoRoomCode()"
-          [lobbyCode]="lobbyCode()"
-          [lobbyImplementation]="lobbyImplementation()"
-        />
+      } @else if (origin().lobbyImplementation === 'virtual') {
+        <wz-virtual-game [game]="game.casinoGame" [origin]="origin()" />
       } @else if (isLiveGame(game.casinoGame)) {
-        <wz-live-casino-game
-          [game]="game"
-          [casinoRoomCode]="casinoRoomCode()"
-          [lobbyCode]="lobbyCode()"
-          [lobbyImplementation]="lobbyImplementation()"
-        />
+        <wz-live-casino-game [game]="game" [origin]="origin()" />
       } @else {
-        <wz-casino-game
-          [game]="game"
-          [casinoRoomCode]="casinoRoomCode()"
-          [lobbyCode]="lobbyCode()"
-          [lobbyImplementation]="lobbyImplementation()"
-        />
+        <wz-casino-game [game]="game" [origin]="origin()" />
       }
     }
   `,
@@ -53,9 +39,7 @@ export class GameBlockComponent {
   readonly drawn = input(0);
   /** Its width by its height, once it has been drawn. */
   readonly shape = input<number>();
-  readonly casinoRoomCode = input<string | null>();
-  readonly lobbyCode = input<string | null>();
-  readonly lobbyImplementation = input<string | null>();
+  readonly origin = input.required<GameOrigin>();
 
   protected readonly isLiveGame = isLiveGame;
   protected readonly isFar = computed(() => !this.isNear() && this.shape() !== undefined);

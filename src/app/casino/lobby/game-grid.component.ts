@@ -13,6 +13,7 @@ import {
 } from '@angular/core';
 import { inPortions } from '../../core/view/in-portions';
 import { ListEndComponent } from '../../offer/rows/list-end.component';
+import type { GameOrigin } from '../casino-game';
 import { GameBlockComponent } from './game-block.component';
 import type { LobbyCasinoGame } from './lobby-records';
 import { gameKey } from './lobby-rules';
@@ -37,9 +38,7 @@ const PORTION = 1;
         [isNear]="isNear($index)"
         [drawn]="drawn().get($index) ?? 0"
         [shape]="shapes.get($index)"
-        [casinoRoomCode]="casinoRoomCode()"
-        [lobbyCode]="lobbyCode()"
-        [lobbyImplementation]="lobbyImplementation()"
+        [origin]="origin()"
       />
     }
     @if (hasMore()) {
@@ -60,9 +59,7 @@ export class GameGridComponent {
   readonly games = input.required<LobbyCasinoGame[]>();
   /** What the list is of: with another value it starts again. */
   readonly choice = input<string | null>(null);
-  readonly casinoRoomCode = input<string | null>();
-  readonly lobbyCode = input<string | null>();
-  readonly lobbyImplementation = input<string | null>();
+  readonly origin = input.required<GameOrigin>();
 
   private readonly elements = viewChildren<GameBlockComponent, ElementRef<HTMLElement>>(GameBlockComponent, {
     read: ElementRef,

@@ -13,7 +13,7 @@ export class GameStart {
   /** The second tap of two falls on what the popup has covered, such as another game. */
   isUnderWay = false;
 
-  readonly start = oneAtATime(async (game: CasinoGame, demo: boolean, origin: GameOrigin): Promise<void> => {
+  readonly start = oneAtATime(async (game: CasinoGame, demo: boolean, origin?: GameOrigin): Promise<void> => {
     this.isUnderWay = true;
     try {
       await this.overlays.dismissModal();

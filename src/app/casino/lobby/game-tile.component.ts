@@ -7,6 +7,7 @@ import { PictureDirective } from '../../core/images/picture.directive';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { IconComponent } from '../../core/ui/icon.component';
 import { ViewTypeService } from '../../core/view/view-type.service';
+import type { GameOrigin } from '../casino-game';
 import { CasinoJackpotComponent } from '../jackpots/casino-jackpot.component';
 import { FaziJackpotSlideComponent } from '../jackpots/fazi-jackpot-slide.component';
 import { FaziJackpotService } from '../jackpots/fazi-jackpot.service';
@@ -44,10 +45,7 @@ import { limitsText } from './table-limits';
 })
 export class GameTileComponent {
   readonly game = input.required<LobbyCasinoGame>();
-  /** Where the tile stands, so that the way back from the game leads there. */
-  readonly casinoRoomCode = input<string | null>();
-  readonly lobbyCode = input<string | null>();
-  readonly lobbyImplementation = input<string | null>();
+  readonly origin = input<GameOrigin>();
 
   private readonly authState = inject(AuthStateService);
   private readonly faziJackpots = inject(FaziJackpotService);
@@ -82,16 +80,10 @@ export class GameTileComponent {
 
   protected readonly picture = pictureInView(this.casinoGame);
 
-  private readonly origin = computed(() => ({
-    casinoRoomCode: this.casinoRoomCode(),
-    lobbyCode: this.lobbyCode(),
-    lobbyImplementation: this.lobbyImplementation(),
-  }));
-
   /** On the desktop, the tile itself shows what the popup would. */
   protected toggleDialog(): void {
     if (this.isDesktop()) return;
-    void this.popups.open({ game: this.game(), backgroundImageUrl: this.picture(), ...this.origin() });
+    void this.popups.open({ game: this.game(), backgroundImageUrl: this.picture(), origin: this.origin() });
   }
 
   protected login(demo: boolean): void {

@@ -3,6 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { texts } from '../../core/texts/texts';
+import type { GameOrigin } from '../casino-game';
 import { GameStart } from './game-start.service';
 import type { LobbyCasinoGame } from './lobby-records';
 import { isVivoTable } from './lobby-rules';
@@ -25,9 +26,7 @@ export class LiveCasinoPlayComponent {
   readonly gameOfTheWeekLabel = input<string | null>();
   readonly gameOfTheWeekInfo = input<string | null>();
   readonly gameOfTheWeekInfoLink = input<string | null>();
-  readonly casinoRoomCode = input<string | null>();
-  readonly lobbyCode = input<string | null>();
-  readonly lobbyImplementation = input<string | null>();
+  readonly origin = input<GameOrigin>();
   /** Whether the game comes without its limits. */
   readonly limits = input(false);
 
@@ -57,10 +56,6 @@ export class LiveCasinoPlayComponent {
 
   /** Without a choice, at the first limit. */
   protected login(demo: boolean, limitId = this.offered()[0]?.limitID ?? null): void {
-    void this.games.start({ ...this.casinoGame(), selectedLimitId: limitId }, demo, {
-      casinoRoomCode: this.casinoRoomCode(),
-      lobbyCode: this.lobbyCode(),
-      lobbyImplementation: this.lobbyImplementation(),
-    });
+    void this.games.start({ ...this.casinoGame(), selectedLimitId: limitId }, demo, this.origin());
   }
 }

@@ -1,5 +1,6 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input, viewChild } from '@angular/core';
 import { TranslatePipe } from '@ngx-translate/core';
+import type { GameOrigin } from '../casino-game';
 import { GameGridComponent } from './game-grid.component';
 import { LobbyHelperService } from './lobby-helper.service';
 import type { CasinoLobby } from './lobby-records';
@@ -12,13 +13,7 @@ import { withOpenTables } from './open-tables';
   imports: [GameGridComponent, TranslatePipe],
   template: `
     @if (found().length > 0) {
-      <wz-game-grid
-        [games]="found()"
-        [choice]="query()"
-        [casinoRoomCode]="currentRoom()"
-        [lobbyCode]="lobby().code"
-        [lobbyImplementation]="lobby().implementationName"
-      />
+      <wz-game-grid [games]="found()" [choice]="query()" [origin]="origin()" />
     } @else if (!tables.isWaiting()) {
       <p role="status">{{ 'global.no_results' | translate }}</p>
     }
@@ -41,7 +36,7 @@ import { withOpenTables } from './open-tables';
 })
 export class LobbySearchComponent {
   readonly lobby = input.required<CasinoLobby>();
-  readonly currentRoom = input.required<string | null>();
+  readonly origin = input.required<GameOrigin>();
   readonly query = input.required<string>();
 
   private readonly helper = inject(LobbyHelperService);

@@ -1,7 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { PictureDirective } from '../../core/images/picture.directive';
 import { AuthStateService } from '../../core/session/auth-state.service';
-import type { CasinoGame } from '../casino-game';
+import type { CasinoGame, GameOrigin } from '../casino-game';
 import { GameplayService } from '../launch/gameplay.service';
 import { pictureInView } from '../lobby/game-pictures';
 
@@ -30,10 +30,7 @@ import { pictureInView } from '../lobby/game-pictures';
 })
 export class VirtualLobbyGameComponent {
   readonly game = input.required<CasinoGame>();
-  /** Where the tile stands, so that the way back from the game leads there. */
-  readonly casinoRoomCode = input<string | null>();
-  readonly lobbyCode = input<string | null>();
-  readonly lobbyImplementation = input<string | null>();
+  readonly origin = input.required<GameOrigin>();
 
   private readonly authState = inject(AuthStateService);
   private readonly gameplay = inject(GameplayService);
@@ -45,10 +42,6 @@ export class VirtualLobbyGameComponent {
   protected readonly picture = pictureInView(this.game);
 
   protected login(): void {
-    void this.gameplay.openGame(this.game(), !this.authState.isAuthenticated(), {
-      casinoRoomCode: this.casinoRoomCode(),
-      lobbyCode: this.lobbyCode(),
-      lobbyImplementation: this.lobbyImplementation(),
-    });
+    void this.gameplay.openGame(this.game(), !this.authState.isAuthenticated(), this.origin());
   }
 }
