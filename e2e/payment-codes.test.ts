@@ -2,7 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { Road } from './road';
 
-const road = new Road();
+const road = new Road({ inWholeBrowser: true });
 
 async function readAlert(page: Page, text: string | RegExp): Promise<string> {
   const alert = page.getByRole('alertdialog');

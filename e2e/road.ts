@@ -28,8 +28,8 @@ const sites = new Map<string | undefined, Promise<Site>>();
 async function openSite(browserPath?: string): Promise<Site> {
   const [platform, browser] = await Promise.all([
     startPlatform({ port: 0, control: true }),
-    // Pages of one context share a process.
-    launchChromium(['--process-per-site'], browserPath),
+    // Pages of one context share a process, which saves time. A new tab of the same site can hang in it.
+    launchChromium(browserPath ? ['--process-per-site'] : [], browserPath),
   ]);
   return { platform, browser, devices: new Devices(browser) };
 }
@@ -55,7 +55,7 @@ export class Road {
   private site?: Site;
   private readonly errors: string[] = [];
 
-  /** Pushes, and frames that must load at once, need the whole browser; all else does without its windows. */
+  /** Pushes, the bet builder and pages that open a tab of this site need the whole browser. */
   constructor({ inWholeBrowser = false } = {}) {
     const browserPath = inWholeBrowser ? undefined : HEADLESS_SHELL();
     beforeEach(async () => {
