@@ -1,12 +1,13 @@
-import { computed, inject, Injectable, Injector, Signal, signal } from '@angular/core';
+import { computed, ErrorHandler, inject, Injectable, Injector, Signal, signal } from '@angular/core';
 import { DeviceStore } from '../core/device/device-store';
 import { DeviceKey } from '../core/device/stored-keys';
-import { areSamePicks, pickKey, picksOf } from './slip/picks';
+import { afterTap, areSamePicks, pickKey, picksOf } from './slip/picks';
 import { readTicket } from './slip/stored-ticket';
 import { getMatchesAsArray, Ticket, TicketTip } from './slip/ticket';
 import type { TicketService } from './ticket.service';
 
 type SpecialValue = string | null | undefined;
+type Change = (tickets: TicketService) => void;
 
 const NO_TIPS: readonly TicketTip[] = [];
 const NOTHING: Ticket = { systems: [], taxValue: 0 };
@@ -21,7 +22,16 @@ export class SlipSummary {
   private readonly stored = signal(NOTHING);
   private readonly ticket = computed(() => this.followed()?.() ?? NOTHING);
   private readonly marked = computed(() => this.followed()?.() ?? this.stored());
-  private readonly picks = computed(() => picksOf(this.marked()), { equal: areSamePicks });
+  /** What was tapped before `TicketService` was there, in that order. */
+  private readonly waiting = signal<readonly { change: Change; pick?: string }[]>([]);
+  private readonly picks = computed(
+    () =>
+      this.waiting().reduce(
+        (picks, { pick }) => (pick ? afterTap(picks, pick) : picks),
+        picksOf(this.marked()),
+      ),
+    { equal: areSamePicks },
+  );
   private readonly tipsOfMatches = computed(
     () => new Map(getMatchesAsArray(this.marked()).map(({ code, tipTypes }) => [code, tipTypes])),
   );
@@ -48,18 +58,33 @@ export class SlipSummary {
     return this.tipsOfMatches().get(matchCode) ?? NO_TIPS;
   }
 
-  /** For a tap. Loaded soon after the start, so that the tap shows in the next frame. */
-  change(change: (tickets: TicketService) => void): void {
-    if (this.tickets) change(this.tickets);
-    else
-      void import('./ticket.service').then((m) => {
-        change(this.injector.get(m.TicketService));
-      });
+  /** For a tap. An odd that names its `pick` shows the tap in the next frame, also while the service is on its way. */
+  change(change: Change, pick?: string): void {
+    if (this.tickets) {
+      change(this.tickets);
+      return;
+    }
+    this.waiting.update((taps) => [...taps, { change, pick }]);
+    void this.loadTickets();
   }
 
   follow(ticket: Signal<Ticket>, tickets?: TicketService): void {
     this.followed.set(ticket);
     this.tickets = tickets;
+    const taps = this.waiting();
+    this.waiting.set([]);
+    if (tickets) for (const { change } of taps) change(tickets);
+  }
+
+  /** The service calls `follow` once it has read the stored slips. */
+  private async loadTickets(): Promise<void> {
+    try {
+      const { TicketService } = await import('./ticket.service');
+      this.injector.get(TicketService);
+    } catch (error) {
+      this.waiting.set([]);
+      this.injector.get(ErrorHandler).handleError(error);
+    }
   }
 
   private async readStored(store: DeviceStore): Promise<void> {

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { MatchListCategory } from '../../core/analytics/match-list';
 import { PlatformTime } from '../../core/platform-time';
+import { pickKey } from '../../ticket/slip/picks';
 import { SlipSummary } from '../../ticket/slip-summary';
 import { BetPickGroup } from '../catalogue/bet-catalogue';
 import { BetPickService } from '../catalogue/bet-pick.service';
@@ -57,20 +58,25 @@ export class PrematchOddComponent {
 
   /** A tip that can no longer be played can still be taken off the slip. */
   protected addTipToTicket(): void {
-    this.slip.change((tickets) => {
-      if (this.isLocked()) {
-        if (this.isActive()) tickets.removeTip(this.match().matchCode, this.tipTypeCode());
-        return;
-      }
-      tickets.addPrematchTipToTicket(
-        this.tipTypeCode(),
-        this.oddValue(),
-        this.specValue(),
-        this.match(),
-        this.betPickGroup(),
-        { matchListCategory: this.matchListCategory(), matchIndexFromList: this.matchIndexFromList() },
-      );
-    });
+    const isLocked = this.isLocked();
+    if (isLocked ? !this.isActive() : !this.oddValue()) return;
+    // As they are now: until the slip is there, the row may show another market.
+    const { matchCode } = this.match();
+    const tip = [
+      this.tipTypeCode(),
+      this.oddValue(),
+      this.specValue(),
+      this.match(),
+      this.betPickGroup(),
+      { matchListCategory: this.matchListCategory(), matchIndexFromList: this.matchIndexFromList() },
+    ] as const;
+    this.slip.change(
+      (tickets) => {
+        if (isLocked) tickets.removeTip(matchCode, tip[0]);
+        else tickets.addPrematchTipToTicket(...tip);
+      },
+      pickKey('tip', matchCode, tip[0], tip[2]),
+    );
   }
 
   private filled(template: string | undefined): string {

@@ -23,3 +23,10 @@ export const picksOf = (ticket: Ticket): ReadonlySet<string> =>
 
 export const areSamePicks = (one: ReadonlySet<string>, other: ReadonlySet<string>): boolean =>
   one.size === other.size && [...one].every((pick) => other.has(pick));
+
+/** The picks once an odd before the match has been tapped: another line of the same pick gives way to it. */
+export function afterTap(picks: ReadonlySet<string>, pick: string): ReadonlySet<string> {
+  const anyLine = [...pick.split('|', 3), ''].join('|');
+  const others = [...picks].filter((other) => !other.startsWith(anyLine));
+  return new Set(picks.has(pick) ? others : [...others, pick]);
+}
