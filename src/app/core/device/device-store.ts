@@ -1,4 +1,5 @@
 import { Injectable } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { filter, fromEvent, map, Observable } from 'rxjs';
 import { DEVICE_PREFIX } from './stored-keys';
 
@@ -11,24 +12,41 @@ interface Values {
 
 /**
  * The device's key-value store. Reads and writes run one after another in the order in which they are
- * asked for, so a read sees every write before it. Nothing here fails: a store that cannot be read
- * answers null, one that cannot be written says so on the console.
+ * asked for, so a read sees every write before it. Nothing here fails: what the device can't store is held
+ * for as long as the page is open, and said on the console.
  */
 @Injectable({ providedIn: 'root' })
 export class DeviceStore {
   private readonly values = openValues();
+  private readonly held = new Map<string, unknown>();
   private last: Promise<unknown> = this.values.catch(warn);
 
+  constructor() {
+    // What another tab has written since is newer.
+    fromEvent<StorageEvent>(window, 'storage')
+      .pipe(takeUntilDestroyed())
+      .subscribe(({ key }) => this.held.delete(key?.replace(DEVICE_PREFIX, '') ?? ''));
+  }
+
   get<T>(key: string): Promise<T | null> {
-    return this.next((values) => values.get(key)) as Promise<T | null>;
+    return this.next(async () =>
+      this.held.has(key) ? this.held.get(key) : (await this.values).get(key),
+    ) as Promise<T | null>;
   }
 
   async set(key: string, value: unknown): Promise<void> {
-    await this.next((values) => values.set(key, value));
+    await this.next(async () => {
+      this.held.set(key, value ?? null);
+      await (await this.values).set(key, value);
+      this.held.delete(key);
+    });
   }
 
   async remove(key: string): Promise<void> {
-    await this.next((values) => values.remove(key));
+    await this.next(async () => {
+      this.held.delete(key);
+      await (await this.values).remove(key);
+    });
   }
 
   /** Emits when another tab of the browser has changed the value. */
@@ -39,8 +57,8 @@ export class DeviceStore {
     );
   }
 
-  private next(operation: (values: Values) => unknown): Promise<unknown> {
-    const result = this.last.then(async () => operation(await this.values)).catch(warn);
+  private next(operation: () => Promise<unknown>): Promise<unknown> {
+    const result = this.last.then(operation).catch(warn);
     this.last = result;
     return result;
   }
