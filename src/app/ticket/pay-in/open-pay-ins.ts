@@ -63,12 +63,18 @@ export const openPayIns = {
       return open ?? fresh;
     };
     return new Promise((resolve) => {
+      const beginUnlocked = (): void => {
+        resolve(begin());
+      };
       if ('locks' in navigator) {
-        void navigator.locks.request(PageKey.openPayIns, async () => {
-          resolve(begin());
-          await new Promise((end) => setTimeout(end, UNTIL_READABLE));
-        });
-      } else resolve(begin());
+        navigator.locks
+          .request(PageKey.openPayIns, async () => {
+            resolve(begin());
+            await new Promise((end) => setTimeout(end, UNTIL_READABLE));
+          })
+          // Where the storage is blocked, so are the locks, and no tabs share a slip.
+          .catch(beginUnlocked);
+      } else beginUnlocked();
     });
   },
 

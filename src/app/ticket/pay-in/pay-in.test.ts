@@ -63,6 +63,15 @@ describe('a pay-in', () => {
     expect(service.showPreviousTicket()).toBe(false);
   });
 
+  it('goes out from a browser that blocks its storage, and its locks with it', async () => {
+    const request = () => Promise.reject(new DOMException('Denied', 'SecurityError'));
+    vi.stubGlobal('navigator', Object.create(navigator, { locks: { value: { request } } }));
+    onTestFinished(() => void vi.unstubAllGlobals());
+    add(1);
+    await answer(await play(), { payInResponse: 'accepted', message: 'Good luck' });
+    expect(told).toEqual(['listens', 'success: Good luck']);
+  });
+
   it('asks for a stake and for no more combinations than are taken', async () => {
     add(1);
     service.payInChange('');
