@@ -77,13 +77,17 @@ it('changes the language at once, and keeps it', async () => {
   await page.getByRole('button', { name: 'Meni' }).waitFor();
 });
 
-it('stays in its language when the other one cannot be loaded', async () => {
+it.each([
+  ['', /^$/, 'The language could not be loaded.'],
+  [', nor what tells of it', /toast-controller.*\.js/, 'A part of this page did not load.'],
+])('stays in its language when the other one cannot be loaded%s', async (_, missing, told) => {
   const page = await road.open('/');
+  await page.route(missing, (route) => route.abort());
   await page.getByRole('button', { name: 'Menu' }).click();
   await road.control('interfere', { path: '/texts', status: 0 });
   await page.locator('ion-select').click();
   await page.getByRole('radio', { name: 'Srpski' }).click();
-  await page.getByText('The language could not be loaded.').waitFor();
+  await page.getByText(told).waitFor();
   await page.getByRole('navigation', { name: 'Menu' }).waitFor();
   expect(await page.evaluate(() => localStorage.getItem('lang'))).toBe('en');
 

@@ -92,6 +92,8 @@ it('says when the limits did not come, or an answer is missing, and shows what h
 
   await row('How much you can lose', 'Month').waitFor();
   await road.control('interfere', { path: '/zorb/profile/changeLimit.json', status: 0, done: true });
+  // What tells of a dead line can't be loaded over it.
+  await page.route(/alert-controller.*\.js/, (route) => route.abort());
   await change('Losses, Month', '300');
   await readAlert(page, 'Your limit may have changed all the same');
   await row('How much you can lose', 'Month').getByText('300.00 EUR').waitFor();

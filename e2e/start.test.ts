@@ -136,10 +136,20 @@ it('is installable, and opens without a line after the first visit', async () =>
   await page.goto(road.origin.replace('localhost', 'vexlor.localhost')); // A site, which is what can be installed.
   await page.clock.fastForward(3000); // The worker waits for the first page.
   await page.evaluate(() => navigator.serviceWorker.ready);
-  const cached = () => page.evaluate(async () => (await caches.match('/manifest.webmanifest')) !== undefined);
+  const cached = () =>
+    page.evaluate(async () => {
+      const ahead = (await (await fetch('/ngsw.json')).json()) as { assetGroups: [{ urls: string[] }] };
+      return (await caches.match(ahead.assetGroups[0].urls.at(-1) ?? '')) !== undefined;
+    });
   await expect.poll(cached, { timeout: 25_000 }).toBe(true);
 
+  await page.getByRole('button', { name: 'Menu' }).click();
+  await page.locator('ion-select').waitFor();
   await page.context().setOffline(true);
+  await page.locator('ion-select').click();
+  await page.getByRole('radio', { name: 'Srpski' }).click();
+  await page.getByText('The language could not be loaded.').waitFor();
+
   await page.reload();
   await page.getByRole('alertdialog').getByText('Check your internet connection').waitFor();
   await page.setViewportSize({ width: 1720, height: 1000 });

@@ -70,8 +70,6 @@ export function orderOnce<Details extends unknown[]>({
   const overlays = inject(Overlays);
   const steps = inject(UserSteps);
   const text = texts();
-  // What tells of a dead line can't be loaded over it.
-  import('@ionic/angular/alert-controller').catch(() => undefined);
 
   const nameOf = (details: Details) => JSON.stringify(identity?.(...details)) as string | undefined;
   /** By the names of their orders, until the answer is clear. */

@@ -78,15 +78,9 @@ export class RegistrationSteps {
     },
   });
 
-  constructor() {
-    // What tells of a dead line can't be loaded over it.
-    import('@ionic/angular/alert-controller').catch(() => undefined);
-  }
-
   /** Without its answer, the data may have been accepted all the same: the player's record tells. */
   private async lookAgain(send: Send, error: unknown): Promise<Outcome> {
-    if (isRefused(error)) throw error;
-    const record = await send(this.users.pollIUserInfo(), LONGEST_LOOK);
+    const record = isRefused(error) ? null : await send(this.users.pollIUserInfo(), LONGEST_LOOK);
     if (!record) throw error;
     this.users.saveIUserInfo(record);
     return record.registrationStatus

@@ -45,11 +45,6 @@ export class PokerTransfers {
     },
   });
 
-  constructor() {
-    // What tells of a dead line can't be loaded over it.
-    import('@ionic/angular/alert-controller').catch(() => undefined);
-  }
-
   /** Asked for before every move: the one before may have moved money without an answer. */
   private bothBalances(): Promise<Record<Account, number>> {
     const poker: Observable<number> = this.poker.getQuillonBalance().pipe(

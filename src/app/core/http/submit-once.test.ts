@@ -11,6 +11,9 @@ let wants: () => Promise<boolean>;
 let request: Observable<string>;
 let understand: (reply: string) => string;
 
+// The operation loads it ahead, which must have ended before the test does.
+beforeAll(() => import('@ionic/angular/alert-controller'), 60_000);
+
 const submit = () =>
   TestBed.runInInjectionContext(() =>
     submitOnce({

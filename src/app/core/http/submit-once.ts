@@ -37,6 +37,9 @@ export function submitOnce<Order extends unknown[], Outcome>({
   failed,
   tell,
 }: Submission<Order, Outcome>): Submit<Order> {
+  // What tells of a dead line can't be loaded over it.
+  import('@ionic/angular/alert-controller').catch(() => undefined);
+
   const running = signal<Errand | null>(null);
   whenSessionEnds(() => {
     const errand = running();

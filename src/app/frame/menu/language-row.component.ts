@@ -42,13 +42,13 @@ export class LanguageRowComponent {
   protected readonly withFlags = computed(() => AppConfig.icParams.languageFormWithFlags === 'true');
 
   protected async chooseFrom(select: IonSelect): Promise<void> {
-    await this.submitLanguageChange(select.value as string);
+    const isChanged = await this.service.change(select.value as string);
     // The choice may have failed. Left as it is, the list would show it, and not take it a second time.
     select.value = this.language();
+    if (!isChanged) await this.tellFailure();
   }
 
-  private async submitLanguageChange(language: string): Promise<void> {
-    if (await this.service.change(language)) return;
+  private async tellFailure(): Promise<void> {
     const message = this.text('language.not_loaded');
     await this.overlays.toast({ message, color: 'danger' });
   }
@@ -60,6 +60,6 @@ export class LanguageRowComponent {
       cssClass: 'lang-flags-popover',
     });
     const { data } = await modal.onWillDismiss<string | null>();
-    if (data) await this.submitLanguageChange(data);
+    if (data && !(await this.service.change(data))) await this.tellFailure();
   });
 }

@@ -39,8 +39,11 @@ const alerts = {
   },
 };
 
-// A cash-out loads it first, which may take longer than any test waits.
-beforeAll(() => import('./ticket-prepayment.component'), 60_000);
+// A cash-out loads them first, which may take longer than any test waits.
+beforeAll(
+  () => Promise.all([import('@ionic/angular/alert-controller'), import('./ticket-prepayment.component')]),
+  60_000,
+);
 
 beforeEach(() => {
   moveClock();
