@@ -56,12 +56,14 @@ it('sets the money aside once, and pays it out for the code only', async () => {
 });
 
 it('gives the money back, and only what is there', async () => {
-  const { ask, withdraw, held } = newPlayer();
+  const { player, ask, withdraw, held } = newPlayer();
   expect(await withdraw({ amount: '100.01' })).toMatchObject({ status: 'ERROR' });
   await withdraw({ amount: '100' });
   expect(held()).toEqual([0, 100]);
   expect(await ask('/profile/withdrawalCancel.json')).toMatchObject({ zorbResponseStatus: 'OK' });
   expect([await ask('/profile/getActiveWithdrawalRequest.json'), held()]).toEqual([null, [100, 0]]);
+  // The reply has told it already.
+  expect(platform.world.notifications.of(player)).toEqual([]);
   expect(await ask('/profile/withdrawalCancel.json')).toMatchObject({ zorbResponseStatus: 'ERROR' });
 });
 

@@ -89,7 +89,7 @@ export class Withdrawals {
   cancel(withdrawal: Withdrawal): void {
     const { player, amount, isReserved, way } = withdrawal;
     if (isReserved) this.world.accounts.reserve(player, -amount, { payment: way });
-    this.end(withdrawal, 'cancelled');
+    this.end(withdrawal);
   }
 
   /** False when the money has been spent meanwhile. */
@@ -98,19 +98,18 @@ export class Withdrawals {
     if (!isReserved && player.balance < amount) return false;
     if (isReserved) this.world.accounts.spendReserved(player, amount);
     else this.world.accounts.book(player, 'balance', -amount, { payment: way });
-    this.end(withdrawal, 'paidOut');
-    return true;
-  }
-
-  private end(withdrawal: Withdrawal, outcome: 'cancelled' | 'paidOut'): void {
-    const { player, amount } = withdrawal;
-    this.open.splice(this.open.indexOf(withdrawal), 1);
+    this.end(withdrawal);
     this.world.notifications.notify(player, {
       notificationType: 'WITHDRAWAL',
       title: words.title[0],
-      body: words[outcome][0].replace('#', inMoney(amount)),
+      body: words.paidOut[0].replace('#', inMoney(amount)),
       data: { accountType: 'INTERNET', amount },
     });
+    return true;
+  }
+
+  private end(withdrawal: Withdrawal): void {
+    this.open.splice(this.open.indexOf(withdrawal), 1);
   }
 }
 
