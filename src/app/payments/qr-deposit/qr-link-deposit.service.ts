@@ -37,6 +37,8 @@ export class QrLinkDeposit {
     const alert = await this.overlays.alert({
       header: this.text('profile.deposit'),
       message: question,
+      // The link is gone from the address: a tap beside the question would lose it.
+      backdropDismiss: false,
       buttons: [
         { text: this.text('global.cancel'), role: 'cancel' },
         { text: this.text('global.yes'), handler: () => void this.take(qrtkn) },

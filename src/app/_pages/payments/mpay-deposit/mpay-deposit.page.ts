@@ -150,6 +150,7 @@ export class MpayDepositPage {
       () => import('./mpay-code.component').then((m) => m.MpayCodeComponent),
       { name: 'mtel.transfer.confirm', componentProps: { depositUuid: uuid }, cssClass: 'mpay-code-modal' },
     );
+    void modal.querySelector('ion-input')?.setFocus();
     void modal.onDidDismiss().then(() => {
       this.load();
     });
