@@ -1,4 +1,4 @@
-import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
+import { booleanAttribute, ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { FormControl } from '@angular/forms';
 import { IonInput } from '@ionic/angular/ion-input';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -15,8 +15,8 @@ const WRONG = 'ion-invalid ion-touched ng-invalid ng-touched';
  * A line to type in, bound to a control. Below it stands why its value can't be taken: once the user has
  * changed and left it, or has tried to send the form. Icons and units go into `slot="start"` and `"end"`.
  *
- * In a long form, and for a date, the name of the field stands above its value. With `type="date"` the value is a day
- * as "2008-06-15", empty until it is whole.
+ * In a long form, for a date, and where it is `named`, the name of the field stands above its value. With `type="date"`
+ * the value is a day as "2008-06-15", empty until it is whole.
  */
 @Component({
   selector: 'wz-field',
@@ -59,12 +59,13 @@ export class FieldComponent<T = string> {
   readonly type = input<IonInput['type']>('text');
   readonly inputmode = input<IonInput['inputmode']>();
   readonly autocomplete = input<IonInput['autocomplete']>('off');
+  readonly named = input(false, { transform: booleanAttribute });
 
   private readonly form = inject(FormComponent, { optional: true });
   private readonly state = fieldState(this.control, this.reasons, () => this.typing().name);
   protected readonly isDisabled = this.state.isDisabled;
   protected readonly reason = this.state.reason;
-  protected readonly isNamed = computed(() => this.form?.long() || this.type() === 'date');
+  protected readonly isNamed = computed(() => this.named() || this.form?.long() || this.type() === 'date');
   protected readonly mark = computed(() => {
     if (this.isDisabled()) return 'locked';
     if (this.reason()) return 'wrong';

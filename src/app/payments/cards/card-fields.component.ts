@@ -22,6 +22,7 @@ export const cardControls = () =>
   imports: [FieldComponent],
   template: `
     <wz-field
+      named
       inputmode="numeric"
       label="moto.card.number.field"
       [control]="controls().number"
@@ -29,6 +30,7 @@ export const cardControls = () =>
       [reasons]="{ required: 'moto.request.card.field.error', brand: 'moto.detect.card.error' }"
     />
     <wz-field
+      named
       label="moto.card.holder.name.field"
       [control]="controls().holder"
       [typing]="typing.holder"
@@ -39,6 +41,7 @@ export const cardControls = () =>
     />
     <div class="field-row">
       <wz-field
+        named
         inputmode="numeric"
         label="payment.card_month"
         [control]="controls().month"
@@ -46,6 +49,7 @@ export const cardControls = () =>
         [reasons]="{ required: 'moto.request.exp.month.field.error' }"
       />
       <wz-field
+        named
         inputmode="numeric"
         label="payment.card_year"
         [control]="controls().year"
@@ -53,6 +57,7 @@ export const cardControls = () =>
         [reasons]="{ required: 'moto.request.exp.year.field.error' }"
       />
       <wz-field
+        named
         inputmode="numeric"
         label="moto.ccv2.field"
         [control]="controls().securityCode"
