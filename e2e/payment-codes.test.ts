@@ -27,7 +27,7 @@ it('moves money from one player to another by a code, once', async () => {
   await sender.page.getByRole('button', { name: 'Make a code' }).dblclick();
   const told = await readAlert(sender.page, /Your code is \d+\. .* It is good for 3 minutes/);
   const code = /\d{6}/.exec(told)?.[0] ?? '';
-  await sender.page.getByRole('status').getByText(code).waitFor();
+  await sender.page.getByRole('status').filter({ hasText: code }).getByText('10.00 EUR').waitFor();
   expect(sender.player.balance).toBe(50);
 
   const activate = async () => {
@@ -37,7 +37,7 @@ it('moves money from one player to another by a code, once', async () => {
     await receiver.page.getByRole('button', { name: 'Activate' }).dblclick();
   };
   await activate();
-  await readAlert(receiver.page, 'On your account now: 10.00 EUR');
+  await readAlert(receiver.page, 'You have received 10.00 EUR');
   await activate();
   await readAlert(receiver.page, 'This code is wrong, or it has expired.');
   expect([sender.player.balance, receiver.player.balance]).toEqual([40, 10]);
@@ -61,7 +61,7 @@ it('confirms a deposit from a phone by the code that it was sent, within five mi
   const confirm = page.getByRole('button', { name: 'Confirm' });
   await confirm.click();
   const dialog = page.locator('wz-mpay-code');
-  await dialog.getByRole('textbox', { name: 'Code' }).fill('1111');
+  await dialog.locator('input:focus').fill('1111');
   await page.keyboard.press('Enter');
   await readAlert(page, 'This code is wrong.');
   await dialog.getByRole('textbox', { name: 'Code' }).fill('0042');
@@ -122,6 +122,7 @@ it.each(['phone', 'desktop'] as const)(
     await login.getByRole('textbox', { name: 'Password' }).fill(player.password);
     await login.getByRole('button', { name: 'Sign in' }).click();
     await page.getByText('Do you want to pay 20 EUR into your account?').waitFor();
+    await page.keyboard.press('Escape');
     const reported = () => road.world.tags.given.filter(({ what }) => what.includes('"successful"')).length;
     const before = reported();
     expect(new URL(page.url()).pathname).toBe('/home');

@@ -90,8 +90,11 @@ it('tells at Monri of a refusal, lets a player go back, and still takes what is 
   await firm.getByText('Thank you').waitFor();
   await page.getByRole('button', { name: 'Back' }).click();
   await send(page).waitFor();
+  const doubt = page.getByText('We don’t know yet what became of your payment.');
+  await doubt.waitFor();
   await road.control('jump', { milliseconds: 120_000 });
   await receiptOf(page).getByText('Approved').waitFor();
+  await doubt.waitFor({ state: 'detached' });
   expect([balance(), orders('monri')]).toEqual([110, ['paid', 'open', 'refused']]);
 });
 
@@ -194,6 +197,7 @@ it('takes a DinaCard once when the reply is lost, says so, and keeps nothing of 
   await fillCard('4111111111111111');
   await send(page).click();
   await form(page).getByText('This is no DinaCard').waitFor();
+  await form(page).getByText('Card number', { exact: true }).waitFor();
 
   await fillCard('9891000000000001');
   await road.control('interfere', { path: '/zorb/asoft/createMotoPayment.json', status: 0, done: true });

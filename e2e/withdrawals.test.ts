@@ -42,8 +42,10 @@ it.each(['phone', 'desktop'] as const)(
     const { page, player, held } = await open('/payout-bank-account', {}, on);
     await request(page).click();
     await page.getByText('Enter your bank account.').waitFor();
+    const warning = page.getByText('Once it is sent, only our support can change it.');
     await field(page, 'Amount').fill('60');
     await field(page, 'Bank account').fill('KS27 2100 0418 4502');
+    await warning.waitFor();
     await field(page, /password/).fill('wrong');
     await request(page).click();
     await readAlert(page, 'This is not your password.');
@@ -58,6 +60,7 @@ it.each(['phone', 'desktop'] as const)(
     await cancel(page).click();
     await readAlert(page, 'Your withdrawal of 60.00 EUR is cancelled.');
     expect(held()).toEqual([100, 0]);
+    await warning.waitFor();
     await field(page, 'Amount').fill('25.50');
     await request(page).click();
     await readAlert(page, 'We will send 25.50 EUR');

@@ -8,7 +8,7 @@ import { keepFocusNear } from '../overlays/focus';
   imports: [TranslatePipe],
   template: `
     <span>{{ text() | translate }}</span>
-    <button type="button" (click)="act()">{{ 'global.try_again' | translate }}</button>
+    <button type="button" (click)="act()">{{ button() | translate }}</button>
   `,
   styles: `
     :host {
@@ -39,8 +39,9 @@ import { keepFocusNear } from '../overlays/focus';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class StaleNoticeComponent {
-  /** A text key. */
+  /** Text keys. */
   readonly text = input.required<string>();
+  readonly button = input('global.try_again');
   readonly action = output();
 
   private readonly host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;

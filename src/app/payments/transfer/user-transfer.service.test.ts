@@ -11,9 +11,9 @@ it('shows a code for its full time, and to nobody else', async () => {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'Date', 'performance'] });
   startClient();
   const transfers = TestBed.inject(UserTransferService);
-  transfers.setCode('001234');
+  transfers.setCode('001234', 10);
   vi.advanceTimersByTime(100_000);
-  transfers.setCode('005678');
+  transfers.setCode('005678', 10);
   vi.advanceTimersByTime(179_999);
   expect(transfers.getCode()).toBe('005678');
   vi.advanceTimersByTime(2);
@@ -21,7 +21,7 @@ it('shows a code for its full time, and to nobody else', async () => {
 
   const session = TestBed.inject(AuthStateService);
   await session.saveToken('a', 'b', 'c', 'd');
-  transfers.setCode('009012');
+  transfers.setCode('009012', 10);
   await session.saveToken(null, null, null, null);
   expect(transfers.getCode()).toBeNull();
 });

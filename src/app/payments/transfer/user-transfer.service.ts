@@ -23,7 +23,7 @@ export class UserTransferService {
   private readonly overlays = inject(Overlays);
   private readonly text = texts();
   private readonly time = inject(PlatformTime);
-  private readonly latest = signal<{ code: string; until: number } | null>(null);
+  private readonly latest = signal<{ code: string; amount: number; until: number } | null>(null);
   /** Says the last code. */
   private alert?: HTMLIonAlertElement;
 
@@ -32,6 +32,8 @@ export class UserTransferService {
     const latest = this.latest();
     return latest && !this.time.hasPassed(latest.until) ? latest.code : null;
   });
+  /** What it is worth. */
+  readonly codeAmount = computed(() => this.latest()?.amount);
 
   /** `accepted` runs once there is a code. */
   readonly send = orderOnce({
@@ -41,7 +43,7 @@ export class UserTransferService {
       if (zorbResponseStatus !== 'OK' || !message) {
         return { message: message || this.text('profile_transfer.err_mess') };
       }
-      this.setCode(message);
+      this.setCode(message, amount);
       accepted();
       return {
         open: async () => {
@@ -94,8 +96,8 @@ export class UserTransferService {
     return this.api.postForm('/profile/transfer/confirm.html', { tan, captcha }, { requestUuid });
   }
 
-  setCode(code: string): void {
-    this.latest.set({ code, until: this.time.now() + CODE_SHOWN });
+  setCode(code: string, amount: number): void {
+    this.latest.set({ code, amount, until: this.time.now() + CODE_SHOWN });
   }
 
   /** The operator's texts have "$$" where the code and the time go. */

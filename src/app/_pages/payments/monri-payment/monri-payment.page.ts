@@ -8,6 +8,7 @@ import { KeptAnswer } from '../../../core/http/kept-answer';
 import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
 import { Overlays } from '../../../core/overlays/overlays.service';
 import { texts } from '../../../core/texts/texts';
+import { StaleNoticeComponent } from '../../../core/ui/stale-notice.component';
 import { PaymentPage } from '../../../frame/payment-page.component';
 import { Listening, listenFor } from '../../../notifications/listen-for';
 import { NotificationService } from '../../../notifications/notification.service';
@@ -42,9 +43,17 @@ interface Order {
     FirmPageComponent,
     LastPaymentsComponent,
     PaymentPage,
+    StaleNoticeComponent,
     TranslatePipe,
   ],
   templateUrl: './monri-payment.page.html',
+  styles: `
+    wz-stale-notice {
+      padding-block: var(--vx-space-2);
+      margin-bottom: var(--vx-space-3);
+      border-radius: var(--vx-radius-2);
+    }
+  `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MonriPaymentPage {

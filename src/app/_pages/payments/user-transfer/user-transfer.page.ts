@@ -11,6 +11,7 @@ import { CaptchaFieldComponent } from '../../../core/forms/captcha-field.compone
 import { FieldComponent } from '../../../core/forms/field.component';
 import { FormComponent } from '../../../core/forms/form.component';
 import { shareText } from '../../../core/outside/phone-sharing';
+import { CurrencyFormatPipe } from '../../../core/texts/currency-format.pipe';
 import { CopyButtonComponent } from '../../../core/ui/copy-button.component';
 import { IconComponent } from '../../../core/ui/icon.component';
 import { PaymentPage } from '../../../frame/payment-page.component';
@@ -23,6 +24,7 @@ import { UserTransferService } from '../../../payments/transfer/user-transfer.se
     AmountFieldComponent,
     CaptchaFieldComponent,
     CopyButtonComponent,
+    CurrencyFormatPipe,
     FieldComponent,
     FormComponent,
     IconComponent,
