@@ -96,6 +96,9 @@ it.each(['phone', 'desktop'] as const)('leads from a slip to an account and back
   await measured(page, 'step_3');
   await page.getByRole('button', { name: 'OK' }).click();
   await page.waitForURL('**/home');
+  await page.goBack();
+  await page.waitForURL('**/home');
+  await page.locator('wz-finish-registration-page').waitFor({ state: 'detached' });
   expect(registered(email)[0]?.form).toMatchObject({
     ...{ country: 'RS', personalNumber: number, birthDay: 15, gender: 'F', phoneNumber: '+381641234567' },
     ...{ politician: false, secretQuestion: 'What was your first school?', secretAnswer: 'Oak Lane' },

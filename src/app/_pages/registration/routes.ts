@@ -1,5 +1,6 @@
 import { Routes } from '@angular/router';
 import { AuthGuard } from '../../routing/auth.guard';
+import { UnfinishedRegistrationGuard } from '../../routing/unfinished-registration.guard';
 
 export const registrationRoutes: Routes = [
   {
@@ -10,7 +11,7 @@ export const registrationRoutes: Routes = [
     path: 'finish-registration',
     loadComponent: () =>
       import('./finish-registration/finish-registration.page').then((m) => m.FinishRegistrationPage),
-    canActivate: [AuthGuard],
+    canActivate: [AuthGuard, UnfinishedRegistrationGuard],
   },
   {
     path: 'reset-password',
