@@ -28,6 +28,8 @@ export class TicketMatchComponent {
   readonly systemId = input.required<SystemId>();
   /** Whether the slip is played as a system. */
   readonly isSystem = input.required<boolean>();
+  /** How many matches the slip holds. */
+  readonly matchCount = input.required<number>();
 
   private readonly betPicks = inject(BetPickService);
   private readonly specifiers = inject(SpecifiersService);
@@ -39,6 +41,7 @@ export class TicketMatchComponent {
   protected readonly tipKeyOf = tipKeyOf;
   /** With how many others the match must be combined. */
   protected readonly combinedWith = computed(() => Number(this.match().conditions ?? 0) - 1);
+  protected readonly missing = computed(() => this.combinedWith() + 1 - this.matchCount());
   protected readonly isLocked = computed(() => this.match().tipTypes.every(({ odd }) => odd === 0));
   protected readonly showsLeague = computed(() => [3, 4].includes(this.match().ticketPrintType ?? 0));
   protected readonly messages = computed(() =>
