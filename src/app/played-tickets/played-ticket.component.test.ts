@@ -70,6 +70,23 @@ it('copies what can still be played, and leaves the slip alone once every match 
   expect(told).toEqual(['ticket_status.copied', 'ticket_status.all_started']);
 });
 
+it('calls one of several systems in which every match has to win as the slip calls it', async () => {
+  startClient(CONFIGURATION);
+  const captions = async (...systems: string[]) => {
+    const ticketStatusSystem = systems.map((caption, code) => ({
+      caption,
+      ticketStatusMatch: [playedMatch({ code })],
+    }));
+    const fixture = await show({ ticket: playedTicket({ ticketStatusSystem }) });
+    return [...element(fixture).querySelectorAll('.played-ticket-system-caption')].map(({ textContent }) =>
+      textContent.trim(),
+    );
+  };
+  const fix = 'PROFILE.INFO.TICKET.MATCH.FIX';
+  expect(await captions('2/3', '1/1', '12/12', '2, 12/12')).toEqual(['2/3', fix, fix, '2, 12/12']);
+  expect(await captions('1/1')).toEqual(['1/1']);
+});
+
 it('offers to share only what has a public address and is the user’s own', async () => {
   startClient({
     icParams: {

@@ -1,4 +1,4 @@
-import { DatePipe } from '@angular/common';
+import { DatePipe, UpperCasePipe } from '@angular/common';
 import { ChangeDetectionStrategy, Component, computed, inject, input } from '@angular/core';
 import { IonButton } from '@ionic/angular/ion-button';
 import { MenuController } from '@ionic/angular/menu-controller';
@@ -22,7 +22,7 @@ import { TicketService } from '../ticket/ticket.service';
 import { BarcodeComponent } from './barcode.component';
 import { PlayedCashOutComponent } from './cash-out/played-cash-out.component';
 import { matchesIn } from '../notifications/push/result-topics';
-import { ITicket } from './played-ticket';
+import { ITicket, TicketStatusSystem } from './played-ticket';
 import { PlayedMatchComponent } from './match/played-match.component';
 import { ResultSwitchComponent } from './result-switch.component';
 import { changesBetween, NO_CHANGES } from './ticket-changes';
@@ -53,6 +53,7 @@ export type TicketViewMode = 'true' | 'false' | 'prepayment' | 'jackpot';
     TicketNetworksComponent,
     TicketOutcomeComponent,
     TranslatePipe,
+    UpperCasePipe,
     ValueBeforeComponent,
   ],
   templateUrl: './played-ticket.component.html',
@@ -128,6 +129,11 @@ export class PlayedTicketComponent {
   });
 
   /** Puts the ticket on the slip again, and gives way to it. */
+  /** Of several systems, one in which every match has to win holds the bankers. */
+  protected isFix({ caption }: TicketStatusSystem, { ticketStatusSystem }: ITicket): boolean {
+    return ticketStatusSystem.length > 1 && /^(\d+)\/\1$/.test(caption);
+  }
+
   protected copyTicketFromITicket(ticket: ITicket): void {
     if (this.tickets.saveTicketInProgress) return;
     // The ticket may have been open for a while.
