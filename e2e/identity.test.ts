@@ -24,6 +24,7 @@ it.each(['phone', 'desktop'] as const)(
     await confirm.click();
     await page.getByText('Add a photo or a file first.').waitFor();
 
+    await page.getByText('Other side').waitFor();
     const file = page.getByLabel('File', { exact: true });
     await file
       .first()
@@ -35,6 +36,7 @@ it.each(['phone', 'desktop'] as const)(
     const told = page.getByRole('alertdialog', { name: 'Identity check' });
     await told.getByText('Thank you.').waitFor();
     await told.getByRole('button', { name: 'OK' }).click();
+    await page.getByText('We check your document', { exact: true }).waitFor();
     expect(documentsOf(username)).toMatchObject([{ documentType: 'ID', mimeType: 'png' }]);
     const [width, height] = [16, 20].map((place) => documentsOf(username)[0]?.content.readUInt32BE(place));
     expect([width, height]).toEqual([600, 1200]);

@@ -37,7 +37,7 @@ const REASONS: Reasons = {
 })
 export class DocumentSlotComponent {
   readonly control = input.required<FormControl<ChosenDocument | null>>();
-  /** What stands there, a text key. */
+  /** What belongs there, a text key. */
   readonly label = input.required<string>();
   /** For what the group has against it. */
   readonly reasons = input<Reasons>({});
@@ -50,6 +50,7 @@ export class DocumentSlotComponent {
     computed(() => ({ ...REASONS, ...this.reasons() })),
   );
   protected readonly reasonId = newReasonId();
+  protected readonly nameId = `${this.reasonId}-name`;
 
   protected async choose({ target }: Event): Promise<void> {
     const picker = target as HTMLInputElement;

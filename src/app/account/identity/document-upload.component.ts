@@ -21,6 +21,9 @@ const someDocument = ({ value }: AbstractControl): ValidationErrors | null => {
   selector: 'wz-document-upload',
   imports: [DocumentSlotComponent, FormComponent, SelectFieldComponent, TranslatePipe],
   template: `
+    @if (uploads.isBeingChecked()) {
+      <p class="sent">{{ 'profile.document-verification.checking' | translate }}</p>
+    }
     <wz-form
       button="global.confirm"
       [group]="group"
@@ -56,6 +59,14 @@ const someDocument = ({ value }: AbstractControl): ValidationErrors | null => {
       margin: 0;
       font: var(--vx-type-small) var(--vx-font);
       color: var(--vx-text-2);
+    }
+
+    .sent {
+      padding: var(--vx-space-2) var(--vx-space-3);
+      margin-bottom: var(--vx-space-3);
+      color: var(--vx-text);
+      background: var(--vx-surface-control);
+      border-radius: var(--vx-radius-2);
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,

@@ -1,7 +1,8 @@
-import { inject, Injectable } from '@angular/core';
+import { computed, inject, Injectable, linkedSignal } from '@angular/core';
 import { AppConfig } from '../../core/config/app-config';
 import { submitOnce } from '../../core/http/submit-once';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { SignedInUser } from '../../core/session/signed-in-user';
 import { UserService } from '../../core/session/user.service';
 import { texts } from '../../core/texts/texts';
 import { pictureOf } from './document-picture';
@@ -23,7 +24,12 @@ interface Outcome {
 export class DocumentUploads {
   private readonly overlays = inject(Overlays);
   private readonly text = texts();
+  private readonly user = inject(SignedInUser).info;
   private readonly users = inject(UserService);
+
+  private readonly standing = computed(() => `${this.user()?.uuid} ${this.user()?.documentStatus}`);
+  /** Whether a document waits for the platform's word, which changes how the player stands. */
+  readonly isBeingChecked = linkedSignal({ source: this.standing, computation: () => false });
 
   /** `sides` are data URLs, of pictures or of one PDF. `taken` is called once the platform has them. */
   readonly upload = submitOnce<[DocumentKind, string[], () => void], Outcome & { taken: () => void }>({
@@ -49,7 +55,10 @@ export class DocumentUploads {
     },
     failed: () => ({ taken: () => undefined, message: this.text('profile.payment_error_init') }),
     tell: ({ message, isTaken, taken }) => {
-      if (isTaken) taken();
+      if (isTaken) {
+        taken();
+        this.isBeingChecked.set(true);
+      }
       return this.overlays.tellOutcome(this.text('profile.document-verification.msg_header'), message);
     },
   });
