@@ -172,6 +172,13 @@ it('says what has become of a first form without an answer, and tells the platfo
   expect(await last.evaluate((input) => input.getBoundingClientRect().bottom)).toBeLessThan(400 - 56);
   await page.setViewportSize(phone);
 
+  // The second password only has to match the first, whatever that lacks.
+  await fillIn(page, { Password: 'ab1', 'Password again': 'ab1' });
+  await confirm(page).click();
+  const wrong = page.locator('wz-field.wrong wz-field-name');
+  await expect.poll(() => wrong.allInnerTexts()).toEqual(['Password']);
+  await fillIn(page, { Password: PASSWORD, 'Password again': PASSWORD });
+
   await road.control('interfere', { path: '/zorb/register/first-step.html', status: 0, done: true });
   await confirm(page).click();
   await told(page, /Look for our mail/).waitFor();

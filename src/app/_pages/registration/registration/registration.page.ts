@@ -13,8 +13,6 @@ import { RegistrationService } from '../../../registration/registration.service'
 import { EMAIL, EMAIL_TYPING, NAME } from './registration-rules';
 import { TelenorRegistrationComponent } from './telenor-registration.component';
 
-const LEAST_PASSWORD = 6;
-
 const typed = (...validators: ValidatorFn[]): FormControl<string> =>
   new FormControl('', { nonNullable: true, validators: [Validators.required, ...validators] });
 
@@ -46,7 +44,7 @@ export class RegistrationPage {
     email: typed(Validators.pattern(EMAIL)),
     reEmail: typed(Validators.pattern(EMAIL)),
     password: typed(),
-    rePassword: typed(Validators.minLength(LEAST_PASSWORD)),
+    rePassword: typed(),
     termsAndConditions: ticked(),
     privacy: ticked(),
     notMinor: ticked(),
