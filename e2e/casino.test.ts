@@ -88,7 +88,11 @@ it('searches from the start page in the lobby of the slots', async () => {
   const page = await road.open('/casino-lobby');
   await onTab(page, 'Home').getByRole('link', { name: 'Search games' }).tap();
   await page.waitForURL('**/casino-lobby/classic/SLOTS');
-  await page.locator('wz-lobby-navigation input:focus').fill('moth');
+  const name = page.locator('wz-lobby-navigation input:focus');
+  // A live table, which the start page shows too.
+  await name.fill('saya');
+  await slots(page).getByText('Nothing found in Slots', { exact: true }).waitFor();
+  await name.fill('moth');
   await expect
     .poll(() => slots(page).locator('wz-lobby-search wz-casino-game').allTextContents())
     .toEqual([expect.stringContaining('Moth Parade')]);
