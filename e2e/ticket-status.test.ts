@@ -27,8 +27,8 @@ async function play(place: number): Promise<{ ticket: Ticket; home: string; addr
 
 async function lookUp(page: Page, { code, pin }: Pick<Ticket, 'code' | 'pin'>): Promise<void> {
   await page.getByPlaceholder('Ticket', { exact: true }).fill(code);
-  await page.getByPlaceholder('Pin').fill(pin);
-  await page.getByPlaceholder('Pin').press('Enter');
+  await page.getByPlaceholder('PIN').fill(pin);
+  await page.getByPlaceholder('PIN').press('Enter');
 }
 
 const shown = (page: Page) => page.locator('wz-ticket-status wz-played-match');

@@ -23,10 +23,10 @@ const messages = {
   cashOutOffer: ['Ticket #: we can pay # now.', 'Tiket #: sada možemo da isplatimo #.'],
   cashOutApproved: ['Your cash-out is approved.', 'Vaša isplata je odobrena.'],
   cashOutDenied: ['This ticket can’t be cashed out now.', 'Ovaj tiket sada ne može da se isplati.'],
-  cashOutDeclined: ['You kept your ticket. It stays in play.', 'Zadržali ste tiket. I dalje je u igri.'],
+  cashOutDeclined: ['You kept your ticket. It stays in play.', 'Zadržali ste tiket. I dalje je otvoren.'],
   cashOutOver: [
     'This offer has expired. Your ticket stays in play.',
-    'Ova ponuda je istekla. Tiket je i dalje u igri.',
+    'Ova ponuda je istekla. Tiket je i dalje otvoren.',
   ],
 
   notFound: [
@@ -44,7 +44,7 @@ const messages = {
   ],
   refused: ['We can’t take this ticket.', 'Ne možemo da primimo ovaj tiket.'],
   tooPoor: ['You need # more for this ticket.', 'Za ovaj tiket vam nedostaje #.'],
-  noFreeBet: ['Your free bets don’t cover this stake.', 'Vaše besplatne opklade ne pokrivaju ovaj ulog.'],
+  noFreeBet: ['Your free bets don’t cover this stake.', 'Vaš freebet ne pokriva ovaj ulog.'],
   noGift: ['Your gift doesn’t fit this ticket.', 'Vaš poklon ne važi za ovaj tiket.'],
   stakeTooLow: ['The least stake is #.', 'Najmanji ulog je #.'],
   stakeTooHigh: ['The highest stake is #.', 'Najveći ulog je #.'],

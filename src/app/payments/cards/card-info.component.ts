@@ -21,7 +21,7 @@ import { CardBrand } from './card-brands';
       }
     </div>
     <p>
-      <b>{{ 'payment.order_data' | translate }}</b> {{ 'online.payment.specification.rules' | translate }}
+      {{ 'payment.order_data' | translate }} {{ 'online.payment.specification.rules' | translate }}
       <button type="button" class="text-button" (click)="help.emit()">
         {{ 'profile.way_of_payment_by_card_help' | translate }}
       </button>
