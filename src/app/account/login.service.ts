@@ -23,7 +23,6 @@ import { pageStore } from '../core/device/page-store';
 import { PageKey } from '../core/device/stored-keys';
 import { UtilsService } from '../core/device/utils.service';
 import { orNull, PlatformApi } from '../core/http/platform-api';
-import { submitOnce } from '../core/http/submit-once';
 import { oneAtATime } from '../core/overlays/one-at-a-time';
 import { Overlays } from '../core/overlays/overlays.service';
 import { heldQrLink } from '../core/navigation/qr-link';
@@ -75,30 +74,8 @@ export class LoginService {
   private readonly authProcessFinished = new ReplaySubject<void>(1);
   private readonly signingIn = signal(false);
   readonly isSigningIn = this.signingIn.asReadonly();
-  /**
-   * The user is signed out here whatever the platform answers, and also when it doesn't. Whoever has signed in by then
-   * stays.
-   */
-  private readonly signOut = submitOnce({
-    run: async (send) => {
-      const pushToken = pageStore.get(PageKey.pushToken);
-      const token = this.authState.getToken();
-      const request = this.api.find('/logout.html', { fcm_token: pushToken, 'auth-token': token }).pipe(
-        timeout(LONGEST_SIGN_OUT),
-        tap(() => {
-          if (pushToken !== null) pageStore.set(PageKey.freedPushToken, pushToken);
-        }),
-        // Not left to `failed`: the console would show the session, which stands in the address.
-        catchError(() => of(null)),
-      );
-      await send(request);
-      // Without a session of its own, it ends nobody's.
-      return token === null && this.authState.isAuthenticated() ? null : true;
-    },
-    failed: () => true,
-    tell: () => this.clearUserData(),
-  });
-  readonly isSigningOut = this.signOut.isRunning;
+  private readonly signingOut = signal(false);
+  readonly isSigningOut = this.signingOut.asReadonly();
 
   /** One login at a time: asked again meanwhile, it does nothing. */
   authenticate(
@@ -184,8 +161,31 @@ export class LoginService {
     await this.overlays.alert({ header, subHeader, buttons });
   }
 
+  /**
+   * The user is signed out here whatever the platform answers, and also when it doesn't. Whoever has signed in by then
+   * stays.
+   */
   logout(): void {
-    void this.signOut();
+    if (this.signingOut()) return;
+    this.signingOut.set(true);
+    const pushToken = pageStore.get(PageKey.pushToken);
+    const player = this.authState.owner();
+    this.api
+      .find('/logout.html', { fcm_token: pushToken, 'auth-token': this.authState.getToken() })
+      .pipe(
+        timeout(LONGEST_SIGN_OUT),
+        tap(() => {
+          if (pushToken !== null) pageStore.set(PageKey.freedPushToken, pushToken);
+        }),
+        catchError(() => of(null)),
+        finalize(() => {
+          this.signingOut.set(false);
+        }),
+      )
+      .subscribe(() => {
+        const isSomebodyElse = this.authState.isAuthenticated() && this.authState.owner() !== player;
+        if (!isSomebodyElse) void this.clearUserData();
+      });
   }
 
   async clearUserData(): Promise<void> {

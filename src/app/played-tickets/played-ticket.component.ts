@@ -128,12 +128,12 @@ export class PlayedTicketComponent {
     return new Map(rows.map((row) => [kindOf(row), row.value]));
   });
 
-  /** Puts the ticket on the slip again, and gives way to it. */
   /** Of several systems, one in which every match has to win holds the bankers. */
   protected isFix({ caption }: TicketStatusSystem, { ticketStatusSystem }: ITicket): boolean {
     return ticketStatusSystem.length > 1 && /^(\d+)\/\1$/.test(caption);
   }
 
+  /** Puts the ticket on the slip again, and gives way to it. */
   protected copyTicketFromITicket(ticket: ITicket): void {
     if (this.tickets.saveTicketInProgress) return;
     // The ticket may have been open for a while.

@@ -57,7 +57,7 @@ const someDocument = ({ value }: AbstractControl): ValidationErrors | null => {
   styles: `
     p {
       margin: 0;
-      font: var(--vx-type-small) var(--vx-font);
+      font: var(--vx-type-label) var(--vx-font);
       color: var(--vx-text-2);
     }
 

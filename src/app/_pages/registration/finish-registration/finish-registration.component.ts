@@ -54,7 +54,7 @@ const LETTERS_AND_DIGITS_ONLY = Validators.pattern(/^[a-zA-Z\d]*$/);
   styles: `
     .locked-note {
       margin: 0;
-      font: var(--vx-type-small) var(--vx-font);
+      font: var(--vx-type-label) var(--vx-font);
       color: var(--vx-text-2);
     }
   `,
