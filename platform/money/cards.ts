@@ -4,13 +4,13 @@ import type { ZorbResponse } from '../../src/app/core/http/zorb-response';
 import type {
   AsoftCheckResult,
   AsoftInitData,
-  CardPaymentRequest,
   MonriFormData,
   MotoPaymentResult,
   PaymentFormData,
   PaymentOrderReply,
   TransactionCheckReply,
 } from '../../src/app/payments/cards/card-records';
+import type { CardPaymentRequest } from '../../src/app/payments/deposit-records';
 import { languageOf, Words, wordsIn } from '../language';
 import { pageAddress } from '../outside/pages';
 import { partnerOrigin } from '../outside/partners';

@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import refreshOutline from 'icons/refresh-outline.svg';
 import { CurrencyFormatPipe } from '../core/texts/currency-format.pipe';
 import { IconComponent } from '../core/ui/icon.component';
-import { CardPaymentRequest, PaymentStatus } from './cards/card-records';
+import { CardPaymentRequest, PaymentStatus } from './deposit-records';
 
 export type Payment = Pick<CardPaymentRequest, 'uuid' | 'amount' | 'status' | 'requestDate'>;
 

@@ -7,7 +7,7 @@ import { keptResource } from '../core/http/kept-resource';
 import type { Load } from '../core/ui/load-state.component';
 import { listenFor } from '../notifications/listen-for';
 import { NotificationService } from '../notifications/notification.service';
-import { CardPaymentRequest, PaymentStatus } from './cards/card-records';
+import { CardPaymentRequest, PaymentStatus } from './deposit-records';
 
 interface Checked {
   depositRequest?: CardPaymentRequest | null;

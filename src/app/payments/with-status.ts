@@ -1,4 +1,4 @@
-import { PaymentStatus } from './cards/card-records';
+import { PaymentStatus } from './deposit-records';
 
 /** Some installations leave out whatever is 0, and a deposit of the status 0 is paid. */
 export const withStatus = <Payment extends { status: number }>(payment: Payment): Payment => ({

@@ -11,13 +11,8 @@ import { texts } from '../../core/texts/texts';
 import { orderOnce } from '../order-once';
 import { withOutcome, withStatus } from '../with-status';
 import { CardFields } from './card-encryption';
-import {
-  AsoftChannel,
-  AsoftCheckResult,
-  AsoftInitData,
-  CardPaymentRequest,
-  MotoPaymentResult,
-} from './card-records';
+import { CardPaymentRequest } from '../deposit-records';
+import { AsoftChannel, AsoftCheckResult, AsoftInitData, MotoPaymentResult } from './card-records';
 
 interface Deposit {
   amount: number;

@@ -4,7 +4,7 @@ import { UserSteps } from '../../core/analytics/user-steps';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { CurrencyFormatPipe } from '../../core/texts/currency-format.pipe';
 import { texts } from '../../core/texts/texts';
-import { CardPaymentRequest, PaymentStatus } from './card-records';
+import { CardPaymentRequest, PaymentStatus } from '../deposit-records';
 
 /** Tells what came of a deposit that a firm has taken over, or has refused. */
 @Injectable({ providedIn: 'root' })

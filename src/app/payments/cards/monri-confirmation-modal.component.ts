@@ -4,7 +4,7 @@ import { TranslatePipe } from '@ngx-translate/core';
 import { closeWithSession } from '../../core/overlays/close-with-session';
 import { ModalHeaderComponent } from '../../core/overlays/modal-header.component';
 import { SignedInUser } from '../../core/session/signed-in-user';
-import { CardPaymentRequest } from './card-records';
+import { CardPaymentRequest } from '../deposit-records';
 import { merchantSection } from './merchant';
 import { OrderDetails, readOrderDetails } from './order-details';
 import { ReceiptComponent, ReceiptSection } from '../receipt.component';

@@ -11,7 +11,8 @@ import { RouteTable } from '../../core/navigation/route-table.service';
 import { webAddress } from '../../core/outside/web-address';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
-import { CardPaymentRequest, MONRI_FIELDS, MonriFormData } from './card-records';
+import { CardPaymentRequest } from '../deposit-records';
+import { MONRI_FIELDS, MonriFormData } from './card-records';
 import { orderOnce, OrderOutcome } from '../order-once';
 import { withStatus } from '../with-status';
 

@@ -1,5 +1,5 @@
 import { formatNumber } from '@angular/common';
-import { CardPaymentRequest } from './card-records';
+import { CardPaymentRequest } from '../deposit-records';
 
 /** An amount in the currency of its request, which may not be the player's. */
 export function paidAmount(amount: number, { currency }: Pick<CardPaymentRequest, 'currency'>): string {

@@ -8,12 +8,8 @@ import { webAddress } from '../../core/outside/web-address';
 import { texts } from '../../core/texts/texts';
 import { orderOnce } from '../order-once';
 import { withOutcome, withStatus } from '../with-status';
-import {
-  CardPaymentRequest,
-  PaymentFormData,
-  PaymentOrderReply,
-  TransactionCheckReply,
-} from './card-records';
+import { CardPaymentRequest } from '../deposit-records';
+import { PaymentFormData, PaymentOrderReply, TransactionCheckReply } from './card-records';
 
 /** Card payments on the page of a firm that takes the client's place, and leads back to it. */
 @Injectable({ providedIn: 'root' })

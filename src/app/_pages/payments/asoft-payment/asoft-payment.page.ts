@@ -18,7 +18,7 @@ import { AsoftService } from '../../../payments/cards/asoft.service';
 import { CARD_BRANDS } from '../../../payments/cards/card-brands';
 import { cardControls, CardFieldsComponent } from '../../../payments/cards/card-fields.component';
 import { CardInfoComponent } from '../../../payments/cards/card-info.component';
-import { CardPaymentRequest, PaymentStatus } from '../../../payments/cards/card-records';
+import { CardPaymentRequest, PaymentStatus } from '../../../payments/deposit-records';
 import { paidAmount } from '../../../payments/cards/paid-amount';
 import { cardLimits, depositControls } from '../../../payments/deposit-controls';
 import { DepositFormComponent } from '../../../payments/deposit-form.component';

@@ -10,7 +10,7 @@ import { PaymentPage } from '../../../frame/payment-page.component';
 import { loadWithNews } from '../../../notifications/load-with-news';
 import { CARD_BRANDS } from '../../../payments/cards/card-brands';
 import { CardInfoComponent } from '../../../payments/cards/card-info.component';
-import { CardPaymentRequest, PaymentStatus } from '../../../payments/cards/card-records';
+import { CardPaymentRequest, PaymentStatus } from '../../../payments/deposit-records';
 import { customerSection } from '../../../payments/cards/customer';
 import { merchantSection } from '../../../payments/cards/merchant';
 import { paidAmount } from '../../../payments/cards/paid-amount';
