@@ -72,6 +72,10 @@ it.each(['phone', 'desktop'] as const)('finds a bet again on the %s, and cashes 
     await page.locator('wz-played-ticket').getByText('Cashed out').waitFor();
     expect(await page.locator('wz-played-ticket').count()).toBe(1);
   }
+
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
+  const label = await movements(page).first().locator('.label').boundingBox();
+  expect(label?.width).toBeGreaterThan(2 * (label?.height ?? Infinity));
 });
 
 it('shows how a ticket has ended while the line was down', async () => {

@@ -286,4 +286,9 @@ it('says so when the push service gives no answer', async () => {
   await road.control('behave');
   await page.getByRole('button', { name: 'Try again' }).click();
   await expect.poll(() => push(page, 'Bets').isChecked()).toBe(true);
+
+  // Text of double size moves no switch out of view.
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
+  const row = await push(page, 'Bets').boundingBox();
+  expect((row?.x ?? Infinity) + (row?.width ?? 0)).toBeLessThan(page.viewportSize()?.width ?? 0);
 });

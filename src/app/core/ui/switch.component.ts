@@ -26,6 +26,10 @@ import { IonToggle } from '@ionic/angular/ion-toggle';
       width: 100%;
       padding-block: var(--vx-space-2);
     }
+
+    ion-toggle::part(label) {
+      white-space: normal;
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })

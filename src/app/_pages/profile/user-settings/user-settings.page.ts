@@ -35,6 +35,7 @@ import { VibrationSettingsComponent } from './vibration-settings.component';
   styles: `
     .cards {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--vx-space-2);
       padding: var(--vx-space-2);
     }
