@@ -46,6 +46,21 @@ it.each(['phone', 'desktop'] as const)(
       .first()
       .waitFor();
 
+    // Neither a long name nor text of double size hides an odd or a team.
+    const { width } = page.viewportSize() ?? { width: 0 };
+    await markets(page)
+      .getByRole('heading')
+      .evaluate((name) => {
+        name.append(' of both teams in the first half and after regular time');
+      });
+    for (const textSize of [100, 200]) {
+      await page.evaluate((size) => (document.documentElement.style.fontSize = `${size}%`), textSize);
+      const odd = await markets(page).locator('wz-odd').last().boundingBox();
+      expect((odd?.x ?? width) + (odd?.width ?? 0)).toBeLessThan(width);
+      const teams = page.getByRole('heading', { level: 1, name: home });
+      expect(await teams.evaluate((text) => text.scrollWidth - text.clientWidth)).toBe(0);
+    }
+
     await page.getByRole('button', { name: 'Back' }).click();
     await page.waitForURL('**/home');
   },

@@ -54,6 +54,7 @@ import { LiveMarketCardsService, LiveOddCell, OpenLine, openLines } from './live
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--vx-space-2);
     }
   `,

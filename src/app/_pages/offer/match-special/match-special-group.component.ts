@@ -47,6 +47,7 @@ import { SpecialValueColumnComponent } from '../../../offer/rows/special-value-c
   styles: `
     :host {
       display: grid;
+      grid-template-columns: minmax(0, 1fr);
       gap: var(--vx-space-2);
     }
   `,
