@@ -7,19 +7,24 @@ import { UserSteps } from '../../core/analytics/user-steps';
 import { ProviderService } from '../../core/config/provider.service';
 import { LiveSportsComponent } from './live-sports.component';
 
-it('leads to the live matches of the esports partner, once it is known that there is one', async () => {
+it('leads to the live matches of the esports partner, once the sports are known and that there is one', async () => {
   startClient();
   const providers = signal<string[]>([]);
   const isOn = (code?: string | null) => providers().includes(code ?? '');
   vi.spyOn(TestBed.inject(ProviderService), 'isEnableProvider').mockImplementation(isOn);
   vi.spyOn(TestBed.inject(Router), 'navigateByUrl').mockResolvedValue(true);
   const fixture = TestBed.createComponent(LiveSportsComponent);
-  fixture.componentRef.setInput('list', { sports: signal([]), sport: signal(null) });
+  const status = signal('loading');
+  fixture.componentRef.setInput('list', { sports: signal([]), sport: signal(null), state: { status } });
   await fixture.whenStable();
   const link = () => (fixture.nativeElement as HTMLElement).querySelector('a');
   expect(link()).toBeNull();
 
   providers.set(['ODDIN']);
+  await fixture.whenStable();
+  expect(link()).toBeNull();
+
+  status.set('resolved');
   await fixture.whenStable();
   const [, page, place] = link()?.getAttribute('href')?.split('/') ?? [];
   expect([page, atob(decodeURIComponent(place ?? ''))]).toEqual([

@@ -24,7 +24,8 @@ import type { LiveList } from './live-list';
       [selectedSport]="list().sport()"
       (selectedSportOutput)="selectSport($event)"
     >
-      @if (providers.isEnableProvider('ODDIN')) {
+      <!-- With the sports, which would else take its place under the finger. -->
+      @if (list().state.status() === 'resolved' && providers.isEnableProvider('ODDIN')) {
         <a [routerLink]="esportsPage" (click)="tellOfEsports()">
           <wz-icon [svg]="esportsIcon" />
           <span class="only-heard">{{ 'provider_ODDIN' | translate }}</span>
