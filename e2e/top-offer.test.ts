@@ -1,5 +1,7 @@
-import type { Locator, Page } from 'playwright-core';
+import { chromium, Locator, Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { leftBefore } from './devices';
+import { HEADLESS_SHELL } from './launch';
 import { Road } from './road';
 
 const road = new Road();
@@ -113,5 +115,35 @@ it('heads the rows of a sport with its markets on the desktop', async () => {
     await page.evaluate((size) => (document.documentElement.style.fontSize = `${size}%`), textSize);
     await expect.poll(() => markets(head)).toBe(expected);
     expect(await markets(rows(page).first())).toBe(expected);
+  }
+});
+
+it('ends the head of a page with its rows, beside the scroll bar', async () => {
+  // No other road sees scroll bars: this browser has to be started with them.
+  const browser = await chromium.launch({
+    executablePath: HEADLESS_SHELL(),
+    ignoreDefaultArgs: ['--hide-scrollbars'],
+  });
+  try {
+    const page = await browser.newPage({
+      baseURL: road.origin,
+      viewport: { width: 1720, height: 1000 },
+      serviceWorkers: 'block',
+      storageState: leftBefore(road.origin),
+    });
+    const end = (part: string) =>
+      page
+        .locator(part)
+        .first()
+        .evaluate((element) => element.getBoundingClientRect().right);
+    for (const [path, head, row] of [
+      ['/top-offer', '.page-head', 'wz-es-match-top'],
+      [`/match-special/${road.world.offer.ahead()[0]?.id}`, 'wz-match-page-head', 'wz-market-card'],
+    ] as const) {
+      await page.goto(path);
+      await expect.poll(() => end(row)).toBe(await end(head));
+    }
+  } finally {
+    await browser.close();
   }
 });

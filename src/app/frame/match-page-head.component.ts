@@ -42,12 +42,6 @@ import { ViewTypeService } from '../core/view/view-type.service';
       flex: none;
       font-size: 20px;
     }
-    /* The room of the scroll bar beside the markets, so that the head is as wide as they are. */
-    :host-context(wz-desktop-app-layout) {
-      overflow: hidden;
-      scrollbar-gutter: stable;
-      scrollbar-width: thin;
-    }
     :host-context(wz-desktop-app-layout) div {
       margin-bottom: var(--vx-space-2);
       border: 0;
