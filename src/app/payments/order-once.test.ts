@@ -34,15 +34,16 @@ const failure = (status: number, message?: string) =>
   new HttpErrorResponse({ status, error: message ? { message } : null });
 const lost = failure(0);
 const signedOut = failure(401, 'No session');
-const unknown = 'payment.unanswered';
+const unknown = 'payment.unanswered, global.try_again';
 
 // The service loads it ahead, which must have ended before the test does.
 beforeAll(() => import('@ionic/angular/alert-controller'), 60_000);
 
 beforeEach(() => {
   [uuids, told] = [[], []];
-  const overlays = { tellOutcome: (message: string) => Promise.resolve(told.push(message)) };
-  startClient({}, [{ provide: Overlays, useValue: overlays }]);
+  const tellOutcome = (message: string, _: string, buttons: { text: string }[]) =>
+    Promise.resolve(told.push([message, ...buttons.slice(0, -1).map(({ text }) => text)].join(', ')));
+  startClient({}, [{ provide: Overlays, useValue: { tellOutcome } }]);
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   vi.useFakeTimers({ toFake: ['Date'] });
 });
@@ -110,7 +111,7 @@ it.each<[string, 'voucher' | 'payout', number[], Step[]]>([
     [0, 0, 0],
     [
       ['a', lost, unknown],
-      ['a', signedOut, unknown],
+      ['a', signedOut, 'payment.unanswered'],
       ['a', 'paid', 'paid'],
     ],
   ],

@@ -114,7 +114,8 @@ export function orderOnce<Details extends unknown[]>({
       const handler = (): void => {
         if (attempts.has(name)) void submit(...details);
       };
-      const buttons = [{ text: text('global.try_again'), handler }];
+      // Whoever has been signed out has to sign in before another try can tell anything.
+      const buttons = isSignedOut ? [] : [{ text: text('global.try_again'), handler }];
       return { message: text('payment.unanswered'), buttons };
     },
     tell: async ({ message = '', header, open, buttons = [], isFailedDeposit }: OrderOutcome) => {

@@ -2,7 +2,7 @@ import { ChangeDetectionStrategy, Component, ElementRef, inject, input, output }
 import { TranslatePipe } from '@ngx-translate/core';
 import { keepFocusNear } from '../overlays/focus';
 
-/** Stands below what could not be asked for again, so that nothing above it moves. */
+/** Says that more may have happened than is in view. Where it comes late it stands last, so that nothing moves. */
 @Component({
   selector: 'wz-stale-notice',
   imports: [TranslatePipe],
