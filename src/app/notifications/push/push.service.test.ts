@@ -47,11 +47,13 @@ it('keeps a first token only once the platform knows whose it is', async () => {
   (await asked('/updateNotificationSettings.html')).flush(null, { status: 503, statusText: '' });
   expect([await lost, pageStore.get(PageKey.pushToken)]).toEqual([null, null]);
 
+  const session = TestBed.inject(AuthStateService);
+  void session.saveToken('session of before', null, null, null);
   const token = pushes.getToken();
   (await asked('/getNotificationSettings.html')).flush({ resultsDisabled: true });
-  const ofVisitor = await asked('/updateNotificationSettings.html');
-  void TestBed.inject(AuthStateService).saveToken('session', null, null, null);
-  ofVisitor.flush(null);
+  const ofPlayerBefore = await asked('/updateNotificationSettings.html');
+  void session.saveToken('session', null, null, null);
+  ofPlayerBefore.flush(null);
   (await asked('/getNotificationSettings.html')).flush({ resultsDisabled: true });
   const ofPlayer = await asked('/updateNotificationSettings.html');
   ofPlayer.flush(null);

@@ -123,10 +123,10 @@ export class PushService {
     const token = await (await this.load()).requestToken();
     const before = pageStore.get(PageKey.pushToken);
     if (before === token) return token;
-    const isSignedIn = this.authState.isAuthenticated();
+    const player = this.authState.owner();
     const settings = await firstValueFrom(this.settings.getNotificationSettings(before ?? token));
     await firstValueFrom(this.settings.updateNotificationSettings(token, settings ?? {}));
-    return isSignedIn === this.authState.isAuthenticated() ? token : this.tokenWithSettings();
+    return player === this.authState.owner() ? token : this.tokenWithSettings();
   }
 
   /** Whoever has just let pushes through gets all kinds, also those that were switched off before. */
