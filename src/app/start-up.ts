@@ -34,7 +34,14 @@ const images = () => Promise.resolve(ImageService);
 const favorites = () => Promise.resolve(FavoriteService);
 const betPicks = () => Promise.resolve(BetPickService);
 
-const analytics = () => import('./analytics/google-analytics.service').then((m) => m.GoogleAnalyticsService);
+const analytics = () =>
+  import('./analytics/google-analytics.service').then(
+    (m) => m.GoogleAnalyticsService,
+    (cause: unknown) => {
+      // Content blockers refuse this file. No user misses it, so they needn't read that a part of the page is missing.
+      throw new Error('Nothing is measured', { cause });
+    },
+  );
 const chat = () => import('./core/outside/sprinklr-chat.service').then((m) => m.SprinklrChatService);
 const gifts = () => import('./profile/gifts/gift.service').then((m) => m.GiftService);
 const giftPromos = () => import('./profile/gifts/gift-promos.service').then((m) => m.GiftPromos);
