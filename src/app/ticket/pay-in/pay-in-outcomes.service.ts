@@ -102,7 +102,9 @@ export class PayInOutcomes {
     }
     const { authorization } = await this.parts.load();
     if (step.keeps === null) authorization.stopListening(uuid);
-    if (await this.hasLeft(payIn, isRefusal)) return;
+    if (await this.isAnotherHere(payIn)) return;
+    // Who has left is told after the next sign-in, and of a refusal at once: it may be what has signed them out.
+    if (!isRefusal && !this.authState.isAuthenticated()) return;
 
     if (step.message) this.paidIn.settle(uuid, word === 'placed');
     if (hasIt || step.keeps === null) this.messages.withdrawWarning(uuid);
@@ -172,13 +174,10 @@ export class PayInOutcomes {
     void this.menu.close(SLIP_MENU);
   }
 
-  /**
-   * Whoever is here now, it is none of their business. The player is told after the next sign-in, and of a refusal
-   * at once: it may be what has signed them out.
-   */
-  private async hasLeft({ player }: OpenPayIn, isRefusal: boolean): Promise<boolean> {
+  /** Then it is none of their business, nor their money. */
+  async isAnotherHere({ player }: OpenPayIn): Promise<boolean> {
     const user = (await this.users.getIUserInfo()) ?? this.users.getUserInfo();
-    return this.authState.isAuthenticated() ? user !== null && user.uuid !== player : !isRefusal;
+    return this.authState.isAuthenticated() && user !== null && user.uuid !== player;
   }
 
   private async tell(payIn: OpenPayIn, { isNamed, message }: Step, news: News): Promise<void> {

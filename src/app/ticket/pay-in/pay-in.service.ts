@@ -29,13 +29,6 @@ export interface PayInOrder {
 }
 
 /**
- * Not when another tab has made another bet of the slip since the tap, most likely by paying it in: the player sees it
- * anew. The bet of the builder is this tab's own.
- */
-const isStillWanted = ({ betBuilder, sent }: OpenPayIn, processor: TicketProcessor): boolean =>
-  betBuilder || sent.every((bet) => isSamePlay(bet, processor.ticket()));
-
-/**
  * The road of one pay-in, which `TicketService` keeps to one at a time. It is no `submitOnce`: the slip is free again
  * while the trader still decides, and after a lost reply the platform's record says what became of the bet.
  */
@@ -80,12 +73,21 @@ export class PayInService {
         return;
       }
     }
-    if (!isStillWanted(fresh, processor)) {
+    if (!(await this.isStillWanted(fresh, processor))) {
       if (open === fresh) openPayIns.remove(fresh.uuid);
       return;
     }
     if (open === fresh) await this.send(processor, order, fresh);
     else await this.sendAgain(processor, order, open, fresh);
+  }
+
+  /**
+   * Not once another player is here, nor when another tab has made another bet of the slip since the tap, most likely
+   * by paying it in: the player sees it anew. The bet of the builder is this tab's own.
+   */
+  private async isStillWanted(payIn: OpenPayIn, processor: TicketProcessor): Promise<boolean> {
+    if (await this.outcomes.isAnotherHere(payIn)) return false;
+    return payIn.betBuilder || payIn.sent.every((bet) => isSamePlay(bet, processor.ticket()));
   }
 
   /** The platform answers for the bet that it got first under the uuid, perhaps not for the one on the slip. */
@@ -98,11 +100,12 @@ export class PayInService {
     const before = open.sent.filter((other) => fresh.sent.every((bet) => !isSameBet(other, bet)));
     const payIn = { ...fresh, uuid: open.uuid, sent: [...before, ...fresh.sent] };
     const reply = await this.post(processor, order, payIn);
-    if (!reply) return;
+    // It stays open for its player.
+    if (!reply || (await this.outcomes.isAnotherHere(open))) return;
     const word = outcomeOf(reply);
     if (word === 'refused' && !this.authState.isAuthenticated()) {
       // Because the session has ended: that says nothing of the bet that went out before.
-      openPayIns.keep({ ...payIn, state: open.state });
+      openPayIns.keep(open);
       await this.messages.refuse(reply, processor, { ...order.ticket, uuid: undefined }, payIn.betBuilder);
       return;
     }
@@ -111,7 +114,7 @@ export class PayInService {
       // Refused, whatever it repeats. Nothing comes of that uuid any more, so the slip can have one of its own.
       (await this.parts.load()).authorization.stopListening(payIn.uuid);
       openPayIns.remove(payIn.uuid);
-      if (isStillWanted(fresh, processor)) await this.send(processor, order, fresh);
+      if (await this.isStillWanted(fresh, processor)) await this.send(processor, order, fresh);
       return;
     }
     const placed = found && word === 'placed' ? { word, reply } : {};

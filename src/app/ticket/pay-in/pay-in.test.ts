@@ -31,6 +31,11 @@ beforeEach(async () => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
 });
 
+const signIn = (player: string | null) => {
+  void TestBed.inject(AuthStateService).saveToken(player, null, null, null);
+  if (player) TestBed.inject(UserService).saveIUserInfo({ uuid: player } as UserInfo);
+};
+
 describe('a pay-in', () => {
   it('goes out once, and an accepted slip makes room for a new one', async () => {
     add(1);
@@ -147,12 +152,28 @@ describe('a pay-in', () => {
   ])('leaves nothing open when its refusal ends the session, and %s is there', async (next, last) => {
     add(1);
     const request = await play();
-    void TestBed.inject(AuthStateService).saveToken(next, null, null, null);
-    if (next) TestBed.inject(UserService).saveIUserInfo({ uuid: next } as UserInfo);
+    signIn(next);
     await answer(request, { payInResponse: 'REFUSED', message: 'Sign in' });
     expect([told.at(-1), codes()]).toEqual([last, [1]]);
     await start('ann');
     expect(requests('getTicketByUuid')).toEqual([]);
+  });
+
+  it('is never sent for who has signed in meanwhile, and stays open for its player', async () => {
+    add(1);
+    (await play()).error(new ProgressEvent('error'));
+    await settled();
+    await lookUp(null);
+    void service.saveTicket(false, true, false, null);
+    await settled();
+    await lookUp(null);
+    const request = only('saveTicketForUser');
+    signIn('bob');
+    await answer(request, { payInResponse: 'REFUSED', message: 'Sign in' });
+    expect(requests('saveTicketForUser')).toEqual([]);
+    await start('ann');
+    await lookUp(1, { payIn: 5, status: 1 });
+    expect(told.at(-1)).toBe('success: ticket.successfully_saved');
   });
 
   it('goes out at the odds of the tap when another tab moves them just then, and not with another bet', async () => {
