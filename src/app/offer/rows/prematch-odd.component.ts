@@ -61,21 +61,18 @@ export class PrematchOddComponent {
     const isLocked = this.isLocked();
     if (isLocked ? !this.isActive() : !this.oddValue()) return;
     // As they are now: until the slip is there, the row may show another market.
-    const { matchCode } = this.match();
-    const tip = [
-      this.tipTypeCode(),
-      this.oddValue(),
-      this.specValue(),
-      this.match(),
-      this.betPickGroup(),
-      { matchListCategory: this.matchListCategory(), matchIndexFromList: this.matchIndexFromList() },
-    ] as const;
+    const [match, tipType, odd] = [this.match(), this.tipTypeCode(), this.oddValue()];
+    const [line, group] = [this.specValue(), this.betPickGroup()];
+    const position = {
+      matchListCategory: this.matchListCategory(),
+      matchIndexFromList: this.matchIndexFromList(),
+    };
     this.slip.change(
       (tickets) => {
-        if (isLocked) tickets.removeTip(matchCode, tip[0]);
-        else tickets.addPrematchTipToTicket(...tip);
+        if (isLocked) tickets.removeTip(match.matchCode, tipType);
+        else tickets.addPrematchTipToTicket(tipType, odd, line, match, group, position);
       },
-      pickKey('tip', matchCode, tip[0], tip[2]),
+      pickKey('tip', match.matchCode, tipType, line),
     );
   }
 
