@@ -92,6 +92,9 @@ it('searches from the start page in the lobby of the slots', async () => {
   // A live table, which the start page shows too.
   await name.fill('saya');
   await slots(page).getByText('Nothing found in Slots', { exact: true }).waitFor();
+  await page.evaluate(() => (document.documentElement.style.fontSize = '200%'));
+  const field = await name.boundingBox();
+  expect((field?.x ?? Infinity) + (field?.width ?? 0)).toBeLessThanOrEqual(page.viewportSize()?.width ?? 0);
   await name.fill('moth');
   await expect
     .poll(() => slots(page).locator('wz-lobby-search wz-casino-game').allTextContents())

@@ -12,6 +12,7 @@ import { ChangeDetectionStrategy, Component, input } from '@angular/core';
       min-height: var(--vx-odd-height);
       font: var(--vx-weight-strong) var(--vx-type-body) var(--vx-font);
       color: var(--vx-odd-special-text);
+      overflow-wrap: anywhere;
     }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
