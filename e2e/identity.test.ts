@@ -59,6 +59,11 @@ it.each(['phone', 'desktop'] as const)(
     await told.getByRole('button', { name: 'OK' }).click();
     expect(documentsOf(username)[2]).toMatchObject({ documentType: 'SF', mimeType: 'png' });
 
+    // The outcome comes over the socket, which starts late.
+    const heard = `/exchange/ZORB_LIVE_USER/${road.world.accounts.named(username).info.uuid}`;
+    await expect
+      .poll(() => [...road.world.broker.connections].some((line) => line.listensTo(heard)))
+      .toBe(true);
     await road.control('jump', { milliseconds: 11_000 });
     await page.getByText('Your identity is confirmed.').waitFor();
   },
