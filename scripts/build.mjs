@@ -2,12 +2,13 @@
 import { spawnSync } from 'node:child_process';
 import { existsSync, mkdirSync, readdirSync, readFileSync, statSync, writeFileSync } from 'node:fs';
 import { readFile, writeFile } from 'node:fs/promises';
-import { basename, dirname, join } from 'node:path';
+import { basename, dirname, join, resolve } from 'node:path';
 import { promisify } from 'node:util';
 import { brotliCompress } from 'node:zlib';
 import { build as esbuild } from 'esbuild';
 
 const START_PAGE = '.cache/index.html';
+const KIT_INDEX = '.cache/kit-index.js';
 
 const SOURCES = [
   'src',
@@ -43,8 +44,21 @@ async function writePage(page, script, target) {
   mkdirSync(dirname(target), { recursive: true });
   writeFileSync(
     target,
-    source.replace(place, () => `<script>${outputFiles[0].text}</script>`),
+    source.replace(place, () => `<script type="module">${outputFiles[0].text}</script>`),
   );
+}
+
+const KIT = 'node_modules/@ionic/core/components';
+
+/**
+ * The index of the UI kit, without its animations and gestures. Nobody here asks it for them, but the bundler would put
+ * all that it names into the first download.
+ */
+function writeKitIndex() {
+  const index = readFileSync(`${KIT}/index.js`, 'utf8');
+  const isUnused = /\b(\w+TransitionAnimation|createAnimation|createGesture|IonicSafeString)\b/;
+  const exported = index.match(/export\{[^}]*\}from"[^"]*";/g).filter((line) => !isUnused.test(line));
+  writeFileSync(KIT_INDEX, exported.join('\n').replaceAll('"./', `"${resolve(KIT)}/`));
 }
 
 /** An update of a library may move a file that we replace, and Angular's build would say nothing. */
@@ -80,6 +94,8 @@ const settings = JSON.stringify(constants);
 const built = statSync('dist/ngsw.json', { throwIfNoEntry: false })?.mtimeMs ?? 0;
 if (Math.max(...SOURCES.map(newest)) > built || settings !== settingsOfLastBuild()) {
   console.log('Building the client ...');
+  mkdirSync('.cache', { recursive: true });
+  writeKitIndex();
   checkReplacements();
   // Asks for the first data while the client itself is downloaded.
   await writePage('src/index.html', 'src/app/first-requests.ts', START_PAGE);
