@@ -33,7 +33,7 @@ it.each(['browser', 'phone'] as const)('closes what lies on top with the way bac
   await row.scrollIntoViewIfNeeded();
   const place = await row.boundingBox();
 
-  await page.evaluate(() => document.querySelector<HTMLIonMenuElement>('[menu-id=ticketMenu]')?.open());
+  await page.locator('[menu-id=ticketMenu]').evaluate((menu: HTMLIonMenuElement) => menu.open());
   await slip(page).getByRole('button', { name: 'Empty the ticket' }).click();
   await question(page).waitFor();
   await back();

@@ -27,7 +27,7 @@ import { NavService } from './core/navigation/nav.service';
       <!-- First, or the keyboard would have to pass every list on its way there. -->
       @if (language()) {
         <wz-missing-part />
-        @if (isOpenCookiesModal()) {
+        @if (hasStarted() && isOpenCookiesModal()) {
           <!-- Not loaded apart: content blockers refuse a file of that name. -->
           <wz-cookies-consent-modal (closeModal$)="isOpenCookiesModal.set(false)" />
         }
@@ -47,14 +47,13 @@ import { NavService } from './core/navigation/nav.service';
       }
     }
   `,
-  host: { '[class.started]': 'isPageOpen() || isBlocked()' },
+  host: { '[class.started]': 'hasStarted()' },
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class AppComponent {
   private readonly initializer = inject(InitializerService);
   protected readonly ready = toSignal(this.initializer.isReady());
-  /** Until then, the start page's cover stays in view. */
-  protected readonly isPageOpen = toSignal(
+  private readonly isPageOpen = toSignal(
     fromEvent(document, 'ionViewDidEnter', { capture: true }).pipe(
       take(1),
       map(() => true),
@@ -62,6 +61,8 @@ export class AppComponent {
   );
   private readonly appLoad = inject(AppLoadService);
   protected readonly isBlocked = computed(() => !!this.appLoad.restrictedCountry);
+  /** Until then, the start page's cover stays in view. */
+  protected readonly hasStarted = computed(() => this.isPageOpen() || this.isBlocked());
   protected readonly viewType = inject(ViewTypeService);
   protected readonly language = inject(TranslateService).currentLang;
   // Not loaded apart: they are small, and must be there to tell that the line is down.

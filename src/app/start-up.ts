@@ -112,8 +112,8 @@ export const startUp: StartUp = {
         .subscribe((command) => void injector.get(InitializerService).reloadSingle(command));
     }),
     stepWhenIdle(odFeeds, (service) => service.init()),
-    step(translations, (service) => service.initializeSeoTags()),
-    step(translations, (service) => {
+    stepWhenIdle(translations, (service) => service.initializeSeoTags()),
+    stepWhenIdle(translations, (service) => {
       service.initDisclaimerTranslations();
     }),
     stepWhenIdle(trackers, (service) => {

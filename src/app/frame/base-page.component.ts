@@ -2,13 +2,13 @@ import { NgTemplateOutlet } from '@angular/common';
 import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import { ScrollHideConfig } from '../core/view/scroll-hide';
 import { ScrollHideDirective } from '../core/view/scroll-hide.directive';
 import { NestedScrollDirective } from '../core/view/nested-scroll.directive';
 import { ScrollbarDesignDirective } from '../core/view/scrollbar-design.directive';
 import { ViewTypeService } from '../core/view/view-type.service';
+import { PhoneMenus } from '../core/overlays/phone-menus';
 import { SlipSummary } from '../ticket/slip-summary';
 import { NavBottomComponent } from './bottom-bar/nav-bottom.component';
 import { HeadingBarComponent } from './top-bar/heading-bar.component';
@@ -49,7 +49,7 @@ export class BasePage {
   readonly bottomBar = input(false, { transform: booleanAttribute });
   readonly hideSlipButton = input(false, { transform: booleanAttribute });
 
-  private readonly menu = inject(MenuController);
+  private readonly menus = inject(PhoneMenus);
   protected readonly slip = inject(SlipSummary);
   protected readonly viewType = inject(ViewTypeService);
   protected readonly headerScrollConfig: ScrollHideConfig = {
@@ -62,6 +62,6 @@ export class BasePage {
   protected readonly showFab = signal(false);
 
   protected toggleTicektMenu(): void {
-    void this.menu.toggle('ticketMenu');
+    void this.menus.toggle('ticketMenu');
   }
 }

@@ -1,9 +1,19 @@
-import { ChangeDetectionStrategy, Component, inject, Injector, signal } from '@angular/core';
+import {
+  ChangeDetectionStrategy,
+  Component,
+  effect,
+  ElementRef,
+  inject,
+  Injector,
+  signal,
+  viewChild,
+} from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonMenu } from '@ionic/angular/ion-menu';
 import { IonRouterOutlet } from '@ionic/angular/ion-router-outlet';
 import { TranslatePipe } from '@ngx-translate/core';
 import { UtilsService } from '../core/device/utils.service';
+import { PhoneMenus } from '../core/overlays/phone-menus';
 import { SlipSummary } from '../ticket/slip-summary';
 import { TicketMenuComponent } from '../ticket/view/ticket-menu.component';
 import { LogoComponent } from './logo.component';
@@ -39,6 +49,8 @@ import { StartErrorService } from './start-error.service';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class MobileAppLayoutComponent {
+  protected readonly menus = inject(PhoneMenus);
+  private readonly lastMenu = viewChild<ElementRef>('lastMenu');
   /** Its content is loaded when it is first opened. */
   protected readonly menuOpened = signal(false);
   /** The slip is loaded then too, or once it holds a tip. */
@@ -50,6 +62,9 @@ export class MobileAppLayoutComponent {
   private readonly injector = inject(Injector);
 
   constructor() {
+    effect(() => {
+      if (this.lastMenu()) this.menus.arrived();
+    });
     void inject(StartErrorService).show();
     if (inject(UtilsService).isApplication()) void this.watchVersion();
   }

@@ -1,6 +1,5 @@
 import { ChangeDetectionStrategy, Component, computed, inject, Injector } from '@angular/core';
 import { Router, RouterLink } from '@angular/router';
-import { MenuController } from '@ionic/angular/menu-controller';
 import { TranslatePipe } from '@ngx-translate/core';
 import diamondOutline from 'icons/diamond-outline.svg';
 import diceOutline from 'icons/dice-outline.svg';
@@ -16,6 +15,7 @@ import { totalOddText } from '../../ticket/view/total-odd-text';
 import { casinoTitle } from '../casino-title';
 import { OpenPages } from '../open-pages';
 import { NavService } from '../../core/navigation/nav.service';
+import { PhoneMenus } from '../../core/overlays/phone-menus';
 import { IconComponent } from '../../core/ui/icon.component';
 
 interface Tab {
@@ -47,7 +47,7 @@ const tabs = (): Tab[] => [
 })
 export class NavBottomComponent {
   private readonly injector = inject(Injector);
-  private readonly menu = inject(MenuController);
+  private readonly menus = inject(PhoneMenus);
   private readonly pages = inject(OpenPages);
   private readonly router = inject(Router);
   private readonly isFirstPage = computed(() => (this.router.lastSuccessfulNavigation()?.id ?? 1) === 1);
@@ -68,11 +68,11 @@ export class NavBottomComponent {
   );
 
   protected toggleSideMenu(): void {
-    void this.menu.toggle('sideMenu');
+    void this.menus.toggle('sideMenu');
   }
 
   protected toggleTicektMenu(): void {
-    void this.menu.toggle('ticketMenu');
+    void this.menus.toggle('ticketMenu');
   }
 
   protected async openVuvorCasino(): Promise<void> {

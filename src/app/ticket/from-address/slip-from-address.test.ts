@@ -6,6 +6,7 @@ import { TranslateService } from '@ngx-translate/core';
 import { settled, startClient } from '../../../testing/core';
 import { betCatalogue, betPickGroup, esMatch, loadMarkets, position } from '../../../testing/offer';
 import { parameters } from '../../../testing/ticket';
+import { PhoneMenus } from '../../core/overlays/phone-menus';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { getMatchesAsArray } from '../slip/ticket';
 import { TicketEvents } from '../ticket-events';
@@ -71,6 +72,7 @@ describe('TicketUtilsService', () => {
       { provide: MenuController, useValue: { open: menu('open'), close: menu('close') } },
     ]);
     TestBed.inject(TranslateService).use('en');
+    TestBed.inject(PhoneMenus).arrived();
     await go(address);
     TestBed.inject(TicketUtilsService).init();
     await loadCatalogue();

@@ -18,6 +18,7 @@ import {
 } from 'rxjs';
 import { tabStore } from '../../core/device/page-store';
 import { TabKey } from '../../core/device/stored-keys';
+import { PhoneMenus } from '../../core/overlays/phone-menus';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
@@ -36,6 +37,7 @@ export class TicketUtilsService {
   private readonly betPicks = inject(BetPickService);
   private readonly events = inject(TicketEvents);
   private readonly menu = inject(MenuController);
+  private readonly menus = inject(PhoneMenus);
   private readonly overlays = inject(Overlays);
   private readonly prematch = inject(PrematchService);
   private readonly router = inject(Router);
@@ -121,6 +123,7 @@ export class TicketUtilsService {
 
   /** The desktop has no such menus: the slip is always in view there. */
   private async showSlip(): Promise<void> {
+    await this.menus.comeSoon();
     await this.menu.open('ticketMenu');
     await this.menu.close('sideMenu');
   }
