@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core';
+import type { Page, Request } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { casinoGames } from '../platform/games/casino-games';
 import { virtualGames } from '../platform/games/virtual';
@@ -118,17 +118,19 @@ it.each(['true', 'false'])(
 
 it('never shows a list under another filter than its own, and offers another try', async () => {
   const page = await openPast(TICKETS);
-  const path = '/zorb/profile/ticketsHistory.json';
-  await road.control('interfere', { path, delay: 1500 });
-  const late = page.waitForRequest(`**${path}*`);
+  const path = '**/profile/ticketsHistory.json*';
+  const asksFor = (view: string) => (request: Request) => request.postData()?.includes(view) ?? false;
+  // The question before may still be on its way: only the one for lost tickets is refused, and others get no answer.
+  await page.route(path, async (route) => {
+    if (asksFor('LOST')(route.request())) await route.fulfill({ status: 500 });
+  });
+  const late = page.waitForRequest(asksFor('WINNING'));
   await press(page, 'Won');
   await late;
-  await road.control('behave');
-  await road.control('interfere', { path, status: 500 });
   await press(page, 'Lost');
   await page.getByText('This did not load').waitFor();
   expect(await tickets(page).count()).toBe(0);
-  await road.control('behave');
+  await page.unroute(path);
   await press(page, 'Try again');
   await tickets(page).first().waitFor();
   expect(await tickets(page).count()).toBe(await tickets(page).getByText('Lost').count());
