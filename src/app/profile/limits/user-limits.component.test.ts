@@ -14,7 +14,7 @@ function openLimits() {
   };
   signIn('ann');
   const fixture = TestBed.createComponent(UserLimitsComponent);
-  const answer = async (DAY: object) => {
+  const answer = async (DAY?: object) => {
     const request = await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/profile/limits.json')));
     request.flush({ ccy: 'EUR', limits: { deposite: { DAY } } } satisfies LimitsReply);
   };
@@ -41,8 +41,9 @@ it('shows nobody the limits of the player before', async () => {
   await vi.waitFor(() => {
     expect(shown()).toContain('50.00 EUR');
   });
+  void TestBed.inject(AuthStateService).saveToken(null, null, null, null);
   signIn('ben');
-  await answer({});
+  await answer();
   await vi.waitFor(() => {
     expect(shown()).toContain('profile_limits.not_set');
   });
