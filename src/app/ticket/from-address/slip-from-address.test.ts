@@ -8,6 +8,7 @@ import { betCatalogue, betPickGroup, esMatch, loadMarkets, position } from '../.
 import { parameters } from '../../../testing/ticket';
 import { PhoneMenus } from '../../core/overlays/phone-menus';
 import { Overlays } from '../../core/overlays/overlays.service';
+import { ViewTypeService } from '../../core/view/view-type.service';
 import { getMatchesAsArray } from '../slip/ticket';
 import { TicketEvents } from '../ticket-events';
 import { TicketService } from '../ticket.service';
@@ -91,6 +92,15 @@ describe('TicketUtilsService', () => {
     expect(onSlip()).toEqual([1]);
     expect(toasts).toEqual(['ticket.link_not_offered']);
     expect(menus).toEqual(['open ticketMenu', 'close sideMenu']);
+  });
+
+  it('opens no menu on the desktop, where the slip is in view', async () => {
+    vi.stubGlobal('innerWidth', 1720);
+    await start('/?1=1-1.5');
+    TestBed.inject(ViewTypeService).init();
+    await answer(1);
+    expect([onSlip(), menus]).toEqual([[1], []]);
+    vi.unstubAllGlobals();
   });
 
   it('tells how much of a long link the slip does not take', async () => {

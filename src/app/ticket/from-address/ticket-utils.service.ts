@@ -21,6 +21,7 @@ import { TabKey } from '../../core/device/stored-keys';
 import { PhoneMenus } from '../../core/overlays/phone-menus';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
+import { ViewTypeService } from '../../core/view/view-type.service';
 import { BetPickService } from '../../offer/catalogue/bet-pick.service';
 import { PrematchService } from '../../offer/client/prematch.service';
 import { currentAnnex } from '../../offer/client/time-filter';
@@ -45,6 +46,7 @@ export class TicketUtilsService {
   private readonly tickets = inject(TicketService);
   private readonly text = texts();
   private readonly translate = inject(TranslateService);
+  private readonly viewType = inject(ViewTypeService);
 
   private readonly slips = inject(Slips);
   private readonly isPaying = toObservable(this.slips.paying);
@@ -121,8 +123,9 @@ export class TicketUtilsService {
     void this.overlays.toast({ message, duration: 5000, position: 'top' });
   }
 
-  /** The desktop has no such menus: the slip is always in view there. */
+  /** The slip is always in view on the desktop. Its menu would open much later, once the window is narrow. */
   private async showSlip(): Promise<void> {
+    if (this.viewType.isViewTypeDesktop()) return;
     await this.menus.comeSoon();
     await this.menu.open('ticketMenu');
     await this.menu.close('sideMenu');
