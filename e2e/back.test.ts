@@ -72,7 +72,8 @@ it('goes back with the arrow of the top bar as with the browser', async () => {
   const arrows = page.getByRole('button', { name: 'Back' }).filter({ visible: true });
   const leaveLeagues = async (): Promise<void> => {
     await page.waitForURL('**/leagues/S');
-    await page.locator('wz-leagues').getByRole('heading', { name: 'Football', level: 1 }).waitFor();
+    const heading = page.locator('wz-leagues').getByRole('heading', { name: 'Football', level: 1 });
+    await heading.last().waitFor();
     // The page before has an arrow too, until it has gone from view.
     await expect.poll(() => arrows.count()).toBe(1);
     await arrows.click();
