@@ -133,6 +133,7 @@ it('starts light', async () => {
 it('is installable, and opens without a line after the first visit', async () => {
   const page = await road.open('/assets/logo.svg', { serviceWorkers: 'allow' });
   await page.clock.install();
+  const slip = page.waitForEvent('requestfinished', (request) => request.url().includes('/ticket-menu'));
   await page.goto(road.origin.replace('localhost', 'vexlor.localhost')); // A site, which is what can be installed.
   await page.clock.fastForward(3000); // The worker waits for the first page.
   await page.evaluate(() => navigator.serviceWorker.ready);
@@ -143,9 +144,12 @@ it('is installable, and opens without a line after the first visit', async () =>
     });
   await expect.poll(cached, { timeout: 25_000 }).toBe(true);
 
-  await page.getByRole('button', { name: 'Menu' }).click();
-  await page.locator('ion-select').waitFor();
+  await slip;
   await page.context().setOffline(true);
+  await page.getByRole('button', { name: 'Ticket' }).click();
+  await page.getByRole('button', { name: 'Place bet' }).waitFor();
+  await page.keyboard.press('Escape');
+  await page.getByRole('button', { name: 'Menu' }).click();
   await page.locator('ion-select').click();
   await page.getByRole('radio', { name: 'Srpski' }).click();
   await page.getByText('The language could not be loaded.').waitFor();
