@@ -151,6 +151,8 @@ it('uses free spins once the identity is verified, and shows them to nobody else
   await readAlert(page, 'Your gift is activated.');
   await spins.getByText('Activated').waitFor();
 
+  // Nobody is there, or the page would take a step back of its own while the next one opens.
+  await page.goto('about:blank');
   await road.control('endSessions', { username });
   const next = await road.player();
   await page.goto(`/home${new URL(next.address).search}`);
