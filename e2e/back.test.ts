@@ -148,3 +148,16 @@ it('keeps the cover of a ticket that the trader looks at, and the page below', a
   });
   expect([pathOf(page), await cover.isVisible()]).toEqual([shown, true]);
 });
+
+it('leaves for the page of a link that is tapped as soon as a menu has closed', async () => {
+  const page = await road.open('/top-offer');
+  const menu = page.locator('[menu-id=ticketMenu]');
+  await menu.evaluate((slip: HTMLIonMenuElement) => slip.open());
+  await page.route('**/results', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 1000));
+    await route.continue();
+  });
+  await menu.evaluate((slip: HTMLIonMenuElement) => slip.close());
+  await page.goto('/results');
+  await page.locator('wz-results').first().waitFor();
+});

@@ -47,6 +47,10 @@ export class LayerHistory extends PathLocationStrategy {
     this.layers.changed.subscribe(() => {
       this.follow();
     });
+    // A step back would call off the page that the browser is fetching.
+    addEventListener('beforeunload', () => {
+      clearTimeout(this.tidying);
+    });
     this.tidySoon();
   }
 
@@ -148,7 +152,7 @@ export class LayerHistory extends PathLocationStrategy {
     clearTimeout(this.tidying);
     this.tidying = setTimeout(() => {
       const closed = this.here.layer - this.layers.count;
-      // A step back would call off the page that the browser is fetching.
+      // The layer may have closed only after that.
       if (isLeaving() || this.injector.get(Router).currentNavigation()) this.tidySoon();
       else if (closed > 0 && this.movingOn === null) this.move(-closed);
       else this.follow();
