@@ -3,7 +3,7 @@ import { IonButton } from '@ionic/angular/ion-button';
 import { IonSpinner } from '@ionic/angular/ion-spinner';
 import { TranslatePipe } from '@ngx-translate/core';
 import { firstValueFrom } from 'rxjs';
-import { LoginService } from '../account/login.service';
+import { SignOutButtonComponent } from '../account/sign-out-button.component';
 import { RoutePath } from '../core/navigation/route-path';
 import { joinLayers } from '../core/overlays/layers';
 import { SignedInUser } from '../core/session/signed-in-user';
@@ -16,7 +16,14 @@ import { openOwnPage } from './open-own-page';
 /** The card that drops down from the user's name in the desktop's top bar. */
 @Component({
   selector: 'wz-profile-modal',
-  imports: [BalancesComponent, GiftsButtonComponent, IonButton, IonSpinner, TranslatePipe],
+  imports: [
+    BalancesComponent,
+    GiftsButtonComponent,
+    IonButton,
+    IonSpinner,
+    SignOutButtonComponent,
+    TranslatePipe,
+  ],
   templateUrl: './profile-modal.component.html',
   styleUrl: './profile-modal.component.css',
   host: { '(document:keydown.escape)': 'closeModal.emit()' },
@@ -25,7 +32,6 @@ import { openOwnPage } from './open-own-page';
 export class ProfileModalComponent {
   readonly closeModal = output();
 
-  protected readonly loginService = inject(LoginService);
   private readonly open = openOwnPage();
   private readonly users = inject(UserService);
   protected readonly userInfo = inject(SignedInUser).info;

@@ -1,7 +1,8 @@
 import { computed, inject, Injectable, signal } from '@angular/core';
 import { toObservable, toSignal } from '@angular/core/rxjs-interop';
-import { distinctUntilChanged, filter, map, merge, Observable, skip, Subject, switchMap } from 'rxjs';
+import { distinctUntilChanged, filter, map, merge, Observable, skip, Subject } from 'rxjs';
 import { BalanceService } from '../../account/balance.service';
+import { UserDetailsService } from '../../account/user-details.service';
 import { isParameterOn } from '../../core/config/parameter-helper';
 import { keptResource } from '../../core/http/kept-resource';
 import { newestAnswer } from '../../core/http/newest-answer';
@@ -56,6 +57,7 @@ export class WithdrawalService {
   private readonly balances = inject(BalanceService);
   private readonly overlays = inject(Overlays);
   private readonly text = texts();
+  private readonly details = inject(UserDetailsService);
   private readonly users = inject(UserService);
 
   private readonly player = toSignal(playerChanges(), { initialValue: null });
@@ -191,11 +193,7 @@ export class WithdrawalService {
   /** Keeps the player's bank account before the order goes out. When that isn't clear, the order doesn't. */
   afterSaving(details: { bankAccount: string; password: string }, order: Order): Order {
     return async (send, requestUuid) => {
-      // The record as it is now: the page may show an older one, and the platform forgets what it isn't sent.
-      const save = this.users.getUserDetailsForm().pipe(
-        notEmpty(),
-        switchMap((record) => this.users.saveUserForm({ ...record, ...details })),
-      );
+      const save = this.details.changeRecord((record) => ({ ...record, ...details }));
       const reply = await send(save).catch((error: unknown) => {
         if (isRefused(error)) throw error;
         return null;

@@ -1,27 +1,18 @@
-import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { IonButton } from '@ionic/angular/ion-button';
+import { ChangeDetectionStrategy, Component } from '@angular/core';
 import { IonFooter } from '@ionic/angular/ion-footer';
-import { IonSpinner } from '@ionic/angular/ion-spinner';
-import { TranslatePipe } from '@ngx-translate/core';
-import { LoginService } from '../../../account/login.service';
+import { SignOutButtonComponent } from '../../../account/sign-out-button.component';
 import { BasePage } from '../../../frame/base-page.component';
 import { UserProfileComponent } from '../../../profile/user-profile.component';
 
 /** The signed-in user's own page. */
 @Component({
   selector: 'wz-user-profile-page',
-  imports: [BasePage, IonButton, IonFooter, IonSpinner, TranslatePipe, UserProfileComponent],
+  imports: [BasePage, IonFooter, SignOutButtonComponent, UserProfileComponent],
   template: `
     <wz-base-page heading="profile.popup">
       <wz-user-profile />
       <ion-footer>
-        <ion-button expand="block" color="light" (click)="loginService.logout()">
-          @if (loginService.isSigningOut()) {
-            <ion-spinner [attr.aria-label]="'global.please_wait' | translate" />
-          } @else {
-            {{ 'header.logout' | translate }}
-          }
-        </ion-button>
+        <wz-sign-out-button />
       </ion-footer>
     </wz-base-page>
   `,
@@ -33,19 +24,7 @@ import { UserProfileComponent } from '../../../profile/user-profile.component';
     ion-footer {
       padding: var(--vx-space-2);
     }
-
-    ion-button {
-      margin: 0;
-    }
-
-    /* In place of the text, at its height and in its colour. */
-    ion-button ion-spinner {
-      height: 1.2em;
-      color: inherit;
-    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
-export class UserProfilePage {
-  protected readonly loginService = inject(LoginService);
-}
+export class UserProfilePage {}
