@@ -102,11 +102,13 @@ it('goes where a tap leads while the step of a closed layer is taken back', asyn
     await slipTab(page).click();
     await slip(page).waitFor();
     await target.evaluate((element: HTMLElement) => {
-      const go = history.go.bind(history);
-      history.go = (steps) => {
-        history.go = go;
-        go(steps);
+      const { navigation } = window as unknown as { navigation: { traverseTo: (key: string) => unknown } };
+      const traverseTo = navigation.traverseTo.bind(navigation);
+      navigation.traverseTo = (key) => {
+        navigation.traverseTo = traverseTo;
+        const ends = traverseTo(key);
         element.click();
+        return ends;
       };
     });
     await escape(slip(page));

@@ -1,8 +1,8 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { REST_API } from '../platform/routing';
 import { Road } from './road';
 import { storedSlip } from './slip-on-device';
+import { steppedBackTo } from './steps-back';
 
 const road = new Road();
 
@@ -113,6 +113,11 @@ it('tells at Monri of the money also without the list of payments, and shows no 
   await pay.click();
   await told(page, 'Your deposit is on your account: 20.00 EUR.').waitFor();
   expect(balance()).toBe(130);
+  await closeAlert(page);
+  await steppedBackTo(page, 0);
+  // The steps that Monri has made in its frame are none of the player's.
+  await page.goBack();
+  await page.waitForURL('about:blank');
 });
 
 it('says at Monri what the platform has against an order, and what the form has', async () => {
@@ -153,9 +158,13 @@ it.each([
   };
   const outcome = page.locator('wz-payment-outcome');
   await road.control('interfere', { path: check, status: 500 });
-  // Else the page asks again by itself, once it has found there that the money is here.
-  await road.control('interfere', { path: REST_API + '/user/notifications', status: 500 });
+  let refused = 0;
+  page.on('response', (response) => {
+    if (response.status() === 500 && response.url().includes(check)) refused++;
+  });
   await pay('Pay');
+  // The page asks at once, and again when it hears that the money is here, over a socket that starts late.
+  await expect.poll(() => refused, { timeout: 12_000 }).toBe(2);
   await outcome.getByText('We don’t know yet').waitFor();
   await road.control('interfere', { path: check });
   await outcome.getByRole('button', { name: 'Try again' }).click();

@@ -108,8 +108,18 @@ it("marks the group of the page in the desktop's menu, and gives a game the plac
   await page.waitForURL('**/virtual-game/DEZAV/Rocketman');
   await inGame(page).getByText('Play money').waitFor();
 
-  const banner = page.locator('aside.left').getByRole('button', { name: 'Hen Marathon' });
-  await page.locator('aside.left wz-slider').focus();
+  // With the focus there, no slide moves on by itself.
+  const dots = page.locator('aside.left').getByRole('slider');
+  await dots.focus();
+  const banner = page
+    .locator('aside.left .slide:not([inert])')
+    .getByRole('button', { name: 'Hen Marathon' });
+  const place = () => dots.getAttribute('aria-valuenow');
+  while ((await banner.count()) === 0) {
+    const before = await place();
+    await dots.press('ArrowRight');
+    await expect.poll(place).not.toBe(before);
+  }
   await banner.click();
   await inGame(page).getByText('Hen Marathon').waitFor();
 });

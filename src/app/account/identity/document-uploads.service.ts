@@ -1,10 +1,13 @@
 import { computed, inject, Injectable, linkedSignal } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
+import { filter } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { submitOnce } from '../../core/http/submit-once';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { SignedInUser } from '../../core/session/signed-in-user';
 import { UserService } from '../../core/session/user.service';
 import { texts } from '../../core/texts/texts';
+import { NotificationService } from '../../notifications/notification.service';
 import { pictureOf } from './document-picture';
 import { DocumentKind, fileTypeOf, MOST_BYTES, payloadOf, Size, sizeOf } from './document-rules';
 
@@ -28,8 +31,20 @@ export class DocumentUploads {
   private readonly users = inject(UserService);
 
   private readonly standing = computed(() => `${this.user()?.uuid} ${this.user()?.documentStatus}`);
-  /** Whether a document waits for the platform's word, which changes how the player stands. */
+  /** Whether a document waits for the platform's word. A refusal may leave the player's record as it was. */
   readonly isBeingChecked = linkedSignal({ source: this.standing, computation: () => false });
+
+  constructor() {
+    inject(NotificationService)
+      .getProcessedNotificationSubject()
+      .pipe(
+        filter(({ notificationType }) => notificationType === 'ICUSER_DOCUMENT_STATUS_CHANGE'),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => {
+        this.isBeingChecked.set(false);
+      });
+  }
 
   /** `sides` are data URLs, of pictures or of one PDF. `taken` is called once the platform has them. */
   readonly upload = submitOnce<[DocumentKind, string[], () => void], Outcome & { taken: () => void }>({

@@ -29,23 +29,30 @@ export class DeviceStore {
   }
 
   get<T>(key: string): Promise<T | null> {
-    return this.next(async () =>
-      this.held.has(key) ? this.held.get(key) : (await this.values).get(key),
-    ) as Promise<T | null>;
+    return this.next(() => this.read(key)) as Promise<T | null>;
   }
 
   async set(key: string, value: unknown): Promise<void> {
-    await this.next(async () => {
-      this.held.set(key, value ?? null);
-      await (await this.values).set(key, value);
-      this.held.delete(key);
-    });
+    await this.next(() => this.write(key, value));
   }
 
   async remove(key: string): Promise<void> {
+    await this.next(() => this.erase(key));
+  }
+
+  /**
+   * Writes a value and removes those that `end` with the one before, unless that one `stays`: another tab may just
+   * have written it. All this is one step, so no tab writes in between.
+   */
+  async replace(
+    key: string,
+    value: unknown,
+    { stays, end }: { stays: (stored: unknown) => boolean; end: readonly string[] },
+  ): Promise<void> {
     await this.next(async () => {
-      this.held.delete(key);
-      await (await this.values).remove(key);
+      if (stays(await this.read(key).catch(warn))) return;
+      for (const ended of end) await this.erase(ended).catch(warn);
+      await this.write(key, value);
     });
   }
 
@@ -55,6 +62,21 @@ export class DeviceStore {
       filter((event) => event.key?.endsWith(`/${key}`) ?? false),
       map(() => undefined),
     );
+  }
+
+  private async read(key: string): Promise<unknown> {
+    return this.held.has(key) ? this.held.get(key) : (await this.values).get(key);
+  }
+
+  private async write(key: string, value: unknown): Promise<void> {
+    this.held.set(key, value ?? null);
+    await (await this.values).set(key, value);
+    this.held.delete(key);
+  }
+
+  private async erase(key: string): Promise<void> {
+    this.held.delete(key);
+    await (await this.values).remove(key);
   }
 
   private next(operation: () => Promise<unknown>): Promise<unknown> {

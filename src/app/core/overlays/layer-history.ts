@@ -74,10 +74,8 @@ export class LayerHistory extends PathLocationStrategy {
   }
 
   override back(): void {
-    // Only newer browsers have it. The steps that an outside page has made in its frame don't count there.
-    const { navigation } = window as { navigation?: { back(): unknown } };
-    // While we are moving, it would only lead to where we are going.
-    if (navigation && this.movingOn === null) navigation.back();
+    // While we are moving, the client's own entry before this one would only be where we are going.
+    if (this.movingOn === null) step(-1);
     else super.back();
   }
 
@@ -114,7 +112,7 @@ export class LayerHistory extends PathLocationStrategy {
   private async goBack(): Promise<void> {
     if (this.layers.count === 0) {
       // The user meant the page before: what this entry was for has been closed.
-      history.go(-1 - this.here.layer);
+      step(-1 - this.here.layer);
       return;
     }
     await this.layers.closeTop();
@@ -161,8 +159,33 @@ export class LayerHistory extends PathLocationStrategy {
 
   private move(entries: number): void {
     this.movingOn = this.here.page;
-    history.go(entries);
+    step(entries);
   }
+}
+
+interface Entry {
+  key: string;
+  index: number;
+}
+
+/** Only newer browsers have it. */
+interface Navigation {
+  currentEntry: Entry | null;
+  entries(): Entry[];
+  traverseTo(key: string): Record<'committed' | 'finished', Promise<unknown>>;
+}
+
+/** Counts only the client's own entries, not the steps that an outside page has made in its frame. */
+function step(entries: number): void {
+  const { navigation } = window as { navigation?: Navigation };
+  const target = navigation?.entries()[(navigation.currentEntry?.index ?? NaN) + entries];
+  if (!navigation || !target) {
+    history.go(entries);
+    return;
+  }
+  const { committed, finished } = navigation.traverseTo(target.key);
+  // Another step may take its place.
+  for (const end of [committed, finished]) end.catch(() => undefined);
 }
 
 const placeOf = (state: unknown): Place | undefined => (state as { place?: Place } | null)?.place;

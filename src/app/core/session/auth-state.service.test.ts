@@ -47,6 +47,19 @@ it.each([
   expect(await users.getIUserInfo()).toEqual(stored);
 });
 
+it('leaves who has just signed in in another tab', async () => {
+  startClient();
+  const session = TestBed.inject(AuthStateService);
+  const users = TestBed.inject(UserService);
+  await session.saveToken('ours', 'r', 'u', 'c');
+  const theirs = { token: 'new', rtkn: 'r', utkn: 'else', cstamp: 'c' };
+  localStorage.setItem(storedKey(), JSON.stringify(theirs));
+  users.saveIUserInfo({ uuid: 'bob' } as UserInfo);
+  await session.saveToken(null, null, null, 'c');
+  expect([session.getToken(), await session.checkToken()]).toEqual([null, 'new']);
+  expect(await users.getIUserInfo()).toEqual({ uuid: 'bob' });
+});
+
 describe('a session that another tab has changed', () => {
   it.each([
     { what: 'signed out', theirs: [null, null, null, 'c'], emits: true, held: 'ours' },

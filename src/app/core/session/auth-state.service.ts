@@ -62,11 +62,15 @@ export class AuthStateService {
     const before = this.held();
     this.held.set(values);
     const hasEnded = before.token !== null && !isSamePlayer(before, values);
-    // A start without a session may find what one that was damaged has left.
-    if (hasEnded || values.token === null)
-      for (const key of Object.values(PlayerKey)) void this.store.remove(key);
+    const isNobodys = values.token === null;
+    const saved = this.store.replace(DeviceKey.session, values, {
+      // Somebody else may have signed in in another tab.
+      stays: (stored) => isNobodys && isSomebodyElses(sessionOf(stored), before),
+      // A start without a session may find what one that was damaged has left.
+      end: hasEnded || isNobodys ? Object.values(PlayerKey) : [],
+    });
     if (hasEnded) this.ended.next();
-    return this.store.set(DeviceKey.session, values);
+    return saved;
   }
 
   /** Emits when a player's session has ended, before anything of the next one is known. */
@@ -109,15 +113,18 @@ export class AuthStateService {
     );
   }
 
-  /** What was damaged on the device counts as absent. */
   private async stored(): Promise<SessionValues> {
-    const stored = await this.store.get<Partial<Record<keyof SessionValues, unknown>>>(DeviceKey.session);
-    const value = (name: keyof SessionValues) => {
-      const text = stored?.[name];
-      return isSendable(text) ? text : null;
-    };
-    return { token: value('token'), rtkn: value('rtkn'), utkn: value('utkn'), cstamp: value('cstamp') };
+    return sessionOf(await this.store.get(DeviceKey.session));
   }
+}
+
+/** What was damaged on the device counts as absent. */
+function sessionOf(stored: unknown): SessionValues {
+  const value = (name: keyof SessionValues) => {
+    const text = (stored as Partial<Record<keyof SessionValues, unknown>> | null)?.[name];
+    return isSendable(text) ? text : null;
+  };
+  return { token: value('token'), rtkn: value('rtkn'), utkn: value('utkn'), cstamp: value('cstamp') };
 }
 
 /** Of two sessions. A renewed one has another `token`, and the same `utkn`. */
@@ -125,3 +132,6 @@ const isSamePlayer = (one: SessionValues, other: SessionValues): boolean =>
   one.token !== null &&
   other.token !== null &&
   (one.token === other.token || (one.utkn !== null && one.utkn === other.utkn));
+
+const isSomebodyElses = (session: SessionValues, own: SessionValues): boolean =>
+  session.token !== null && !isSamePlayer(session, own);

@@ -26,9 +26,11 @@ export class NestedScrollDirective implements AfterViewInit {
     const parentClass = this.parentClass();
     const outer = parentClass ? this.host.closest(`.${parentClass}`) : null;
     if (!outer) {
-      throw new Error(
+      // Thrown, it would keep the page away: a window that grows shows it in the phone's frame for a moment.
+      console.error(
         '[NestedScrollDirective]: You need to specify the scrollable parent, using its unique class',
       );
+      return;
     }
     this.wheel.pipe(takeUntilDestroyed(this.destroyRef)).subscribe((event) => {
       this.onScroll(event);

@@ -9,6 +9,7 @@ import { texts } from '../../core/texts/texts';
 import { LiveMessageProcessorService } from '../../live/store/live-message-processor.service';
 import { ITicket } from '../../played-tickets/played-ticket';
 import type { Outcome } from '../authorization/ticket-auth-helper.service';
+import { decisionTime } from '../decision-time';
 import { emptyTicket, leastPayin, withoutStarted } from '../slip/edits';
 import { withPayin } from '../slip/stake';
 import { getMatchesAsArray, holdsBet, Ticket } from '../slip/ticket';
@@ -102,7 +103,10 @@ export class PayInOutcomes {
     }
     const { authorization } = await this.parts.load();
     if (step.keeps === null) authorization.stopListening(uuid);
-    if (await this.isAnotherHere(payIn)) return;
+    const isAnotherHere = await this.isAnotherHere(payIn);
+    // Untold, as it was before: its player is to read it once it is known that they are here.
+    if (isAnotherHere === null) openPayIns.keep(hasIt || word === 'refused' ? next : payIn);
+    if (isAnotherHere !== false) return;
     // Who has left is told after the next sign-in, and of a refusal at once: it may be what has signed them out.
     if (!isRefusal && !this.authState.isAuthenticated()) return;
 
@@ -174,10 +178,14 @@ export class PayInOutcomes {
     void this.menu.close(SLIP_MENU);
   }
 
-  /** Then it is none of their business, nor their money. */
-  async isAnotherHere({ player }: OpenPayIn): Promise<boolean> {
-    const user = (await this.users.getIUserInfo()) ?? this.users.getUserInfo();
-    return this.authState.isAuthenticated() && user !== null && user.uuid !== player;
+  /**
+   * Then it is none of their business, nor their money. Null while somebody is signed in and nobody can tell who: the
+   * pay-in stays open then, and is asked about once its player is known to be here.
+   */
+  async isAnotherHere({ player }: OpenPayIn): Promise<boolean | null> {
+    if (!this.authState.isAuthenticated()) return false;
+    const user = await this.users.findIUserInfo(decisionTime());
+    return this.authState.isAuthenticated() && user && user.uuid !== player;
   }
 
   private async tell(payIn: OpenPayIn, { isNamed, message }: Step, news: News): Promise<void> {

@@ -176,6 +176,42 @@ describe('a pay-in', () => {
     expect(told.at(-1)).toBe('success: ticket.successfully_saved');
   });
 
+  it.each([
+    ['comes late', { uuid: 'bob' }],
+    ['never comes', null],
+  ])('is not sent for the next player whose record %s', async (_, record) => {
+    add(1);
+    (await play()).error(new ProgressEvent('error'));
+    await settled();
+    await lookUp(null);
+    void service.saveTicket(false, true, false, null);
+    await settled();
+    await lookUp(null);
+    const request = only('saveTicketForUser');
+    void TestBed.inject(AuthStateService).saveToken('bob', null, null, null);
+    await answer(request, { payInResponse: 'REFUSED', message: 'Sign in' });
+    expect(service.saveTicketInProgress).toBe(true);
+    await answer(only('iUserInfo'), record as never);
+    expect([requests('saveTicketForUser'), service.saveTicketInProgress]).toEqual([[], false]);
+    await start('ann');
+    await lookUp(1, { payIn: 5, status: 1 });
+    expect(told.at(-1)).toBe('success: ticket.successfully_saved');
+  });
+
+  it('is told to its player who has signed in anew, once their record is there', async () => {
+    add(1);
+    const request = await play();
+    void TestBed.inject(AuthStateService).saveToken('anew', null, null, null);
+    await answer(request, { payInResponse: 'REFUSED', message: 'Too much' });
+    only('iUserInfo').error(new ProgressEvent('error'));
+    await settled();
+    expect(told).toEqual(['listens']);
+    TestBed.inject(UserService).saveIUserInfo({ uuid: 'ann' } as UserInfo);
+    await settled();
+    await lookUp(null);
+    expect([told.at(-1), codes()]).toEqual(['error: user-notification-bet-positive', [1]]);
+  });
+
   it('goes out at the odds of the tap when another tab moves them just then, and not with another bet', async () => {
     add(1);
     await settled();

@@ -48,7 +48,7 @@ export class ResetPasswordPage {
   });
 
   protected saveForm(): void {
-    void this.resetPasswordService.askForMail(this.form.getRawValue().email, () => {
+    void this.resetPasswordService.askForMail(this.form.getRawValue().email.trim(), () => {
       void this.nav.navigateRoot(RoutePath.LOGIN);
     });
   }
