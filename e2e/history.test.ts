@@ -78,6 +78,23 @@ it.each(['phone', 'desktop'] as const)('finds a bet again on the %s, and cashes 
   expect(label?.width).toBeGreaterThan(2 * (label?.height ?? Infinity));
 });
 
+it('opens a ticket where the player sees it, whatever closes above it', async () => {
+  const page = await openPast(TICKETS);
+  const topOf = async (place: number) => (await tickets(page).nth(place).boundingBox())?.y ?? 0;
+  const open = async (place: number): Promise<void> => {
+    await tickets(page).nth(place).click();
+    await page.locator('wz-played-ticket').getByText('Stake').first().waitFor();
+    await expect.poll(() => tickets(page).nth(place).getAttribute('aria-expanded')).toBe('true');
+  };
+  await open(3);
+  const before = await topOf(1);
+  await open(1);
+  expect(await topOf(1)).toBe(before);
+  await open(2);
+  const head = await page.locator('header.phone-head').last().boundingBox();
+  expect(await topOf(2)).toBeGreaterThanOrEqual((head?.y ?? 0) + (head?.height ?? Infinity));
+});
+
 it('shows how a ticket has ended while the line was down', async () => {
   const { address, username } = await road.player({ balance: 100 });
   const page = await road.open(address, { device: storedSlip(road.world, { ahead: 2 }) });

@@ -108,6 +108,16 @@ it('keeps slip and free bets in view beside the pages of a player, and starts ea
   await page.getByText('To free 20.00 EUR, bet another 40.00 EUR.').waitFor();
 });
 
+it('leads home from the page that only phones have when the window grows', async () => {
+  const { address } = await road.player();
+  const page = await road.open(address);
+  await page.getByRole('link', { name: 'Profile' }).click();
+  await page.waitForURL('**/user-profile');
+  await page.setViewportSize({ width: 1720, height: 1000 });
+  await page.waitForURL('**/home');
+  await page.locator('aside.left').getByText('Football').first().waitFor();
+});
+
 it('leads to the end of the registration before any money', async () => {
   const { address } = await road.player({ registration: 'FIRST_STEP' });
   const page = await road.open(address);

@@ -1,4 +1,4 @@
-import { signal } from '@angular/core';
+import { afterNextRender, ElementRef, inject, Injector, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { catchError, defer, EMPTY, finalize, map, Observable, of, Subject, switchMap } from 'rxjs';
 import { isTicket, ITicket, MissingTicket } from './played-ticket';
@@ -23,6 +23,8 @@ interface Question extends Row {
 export class OpenTicket {
   /** The ticket to load; null takes the last question back. */
   private readonly asked = new Subject<Question | null>();
+  private readonly host = inject<ElementRef<HTMLElement>>(ElementRef, { optional: true })?.nativeElement;
+  private readonly injector = inject(Injector);
   private readonly tellFailed = ticketFailed();
   private readonly expanded = signal<Row | null>(null);
   private readonly loaded = signal<ITicket | null>(null);
@@ -38,8 +40,10 @@ export class OpenTicket {
         takeUntilDestroyed(),
       )
       .subscribe(({ row, ticket }) => {
+        const isNew = !this.isExpanded(row.key);
         this.loaded.set(ticket);
         this.expanded.set(row);
+        if (isNew) this.keepInView();
       });
   }
 
@@ -54,6 +58,7 @@ export class OpenTicket {
     } else {
       this.loaded.set(null);
       this.asked.next({ uuid, key, isRefresh: false });
+      this.keepInView();
     }
   }
 
@@ -69,6 +74,16 @@ export class OpenTicket {
     const row = this.expanded();
     const isAnotherComing = ![null, row?.key].includes(this.loading());
     if (row?.uuid && !isAnotherComing) this.asked.next({ ...row, isRefresh: true });
+  }
+
+  /** Of the row that was tapped: what closes above it would take it along. */
+  private keepInView(): void {
+    const look = (): void => {
+      const loading = this.host?.querySelector('[aria-expanded][aria-busy=true]');
+      const row = loading ?? this.host?.querySelector('[aria-expanded=true]');
+      row?.scrollIntoView({ block: 'nearest' });
+    };
+    afterNextRender({ mixedReadWrite: look }, { injector: this.injector });
   }
 
   private load(question: Question): Observable<{ row: Row; ticket: ITicket | null }> {

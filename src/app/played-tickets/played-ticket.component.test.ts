@@ -189,6 +189,7 @@ it('opens from a notification only what is a ticket, and fetches it again when i
 
 it('opens one ticket of a list, the one that was tapped last, and fetches it again with every new list', async () => {
   const http = startClient(CONFIGURATION);
+  Element.prototype.scrollIntoView = () => undefined;
   const fixture = TestBed.createComponent(PlayedTicketsAccordionListComponent);
   const tickets = [playedTicket({ uuid: 'a', code: 'A' }), playedTicket({ uuid: 'b', code: 'B' })];
   const setList = async () => {
