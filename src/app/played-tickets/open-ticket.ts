@@ -43,7 +43,7 @@ export class OpenTicket {
         const isNew = !this.isExpanded(row.key);
         this.loaded.set(ticket);
         this.expanded.set(row);
-        if (isNew) this.keepInView();
+        if (isNew) this.bringIntoView('[aria-expanded=true]');
       });
   }
 
@@ -58,7 +58,7 @@ export class OpenTicket {
     } else {
       this.loaded.set(null);
       this.asked.next({ uuid, key, isRefresh: false });
-      this.keepInView();
+      this.bringIntoView('[aria-expanded][aria-busy=true]');
     }
   }
 
@@ -76,14 +76,12 @@ export class OpenTicket {
     if (row?.uuid && !isAnotherComing) this.asked.next({ ...row, isRefresh: true });
   }
 
-  /** Of the row that was tapped: what closes above it would take it along. */
-  private keepInView(): void {
-    const look = (): void => {
-      const loading = this.host?.querySelector('[aria-expanded][aria-busy=true]');
-      const row = loading ?? this.host?.querySelector('[aria-expanded=true]');
-      row?.scrollIntoView({ block: 'nearest' });
+  /** The row that was tapped goes up with what closes above it: at the tap, and again when it opens. */
+  private bringIntoView(row: string): void {
+    const scroll = (): void => {
+      this.host?.querySelector(row)?.scrollIntoView({ block: 'nearest' });
     };
-    afterNextRender({ mixedReadWrite: look }, { injector: this.injector });
+    afterNextRender({ mixedReadWrite: scroll }, { injector: this.injector });
   }
 
   private load(question: Question): Observable<{ row: Row; ticket: ITicket | null }> {

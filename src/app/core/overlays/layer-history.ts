@@ -74,7 +74,7 @@ export class LayerHistory extends PathLocationStrategy {
   }
 
   override back(): void {
-    // While we are moving, the client's own entry before this one would only be where we are going.
+    // While we are moving, the entry before this one would only be where we are going.
     if (this.movingOn === null) step(-1);
     else super.back();
   }

@@ -27,7 +27,10 @@ export class MissingPartHandler extends ErrorHandler {
   override handleError(error: unknown): void {
     super.handleError(error);
     if (!(error instanceof Error && MISSING_PART.test(error.message))) return;
-    if (this.wasLeft) setTimeout(() => this.missing.set(true), LEAVE);
-    else this.missing.set(true);
+    const tell = (): void => {
+      this.missing.set(true);
+    };
+    if (this.wasLeft) setTimeout(tell, LEAVE);
+    else tell();
   }
 }

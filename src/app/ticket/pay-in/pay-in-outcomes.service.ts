@@ -104,7 +104,7 @@ export class PayInOutcomes {
     const { authorization } = await this.parts.load();
     if (step.keeps === null) authorization.stopListening(uuid);
     const isAnotherHere = await this.isAnotherHere(payIn);
-    // Untold, as it was before: its player is to read it once it is known that they are here.
+    // Its player has yet to read it, once it is known that they are here.
     if (isAnotherHere === null) openPayIns.keep(hasIt || word === 'refused' ? next : payIn);
     if (isAnotherHere !== false) return;
     // Who has left is told after the next sign-in, and of a refusal at once: it may be what has signed them out.
