@@ -111,9 +111,7 @@ it("marks the group of the page in the desktop's menu, and gives a game the plac
   // With the focus there, no slide moves on by itself.
   const dots = page.locator('aside.left').getByRole('slider');
   await dots.focus();
-  const banner = page
-    .locator('aside.left .slide:not([inert])')
-    .getByRole('button', { name: 'Hen Marathon' });
+  const banner = page.locator('aside.left .slide:not([inert])').getByRole('button', { name: 'Hen Marathon' });
   const place = () => dots.getAttribute('aria-valuenow');
   while ((await banner.count()) === 0) {
     const before = await place();
