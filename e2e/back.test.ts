@@ -160,6 +160,8 @@ it('leaves for the page of a link that is tapped as soon as a menu has closed', 
     await route.continue();
   });
   await menu.evaluate((slip: HTMLIonMenuElement) => slip.close());
-  await page.goto('/results');
+  await page.evaluate(() => {
+    location.href = '/results';
+  });
   await page.locator('wz-results').first().waitFor();
 });

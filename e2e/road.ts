@@ -7,6 +7,7 @@ import { Platform, startPlatform } from '../platform/server';
 import type { World } from '../platform/world';
 import { Devices, promotionClosed, Wish } from './devices';
 import { HEADLESS_SHELL, launchChromium } from './launch';
+import { stepBackBeforeLeaving } from './steps-back';
 
 const QUARTER_HOUR = 900_000;
 
@@ -102,6 +103,7 @@ export class Road {
       device: { ...accepted, ...(!promotion && promotionClosed()), ...device },
     });
     const page = await context.newPage();
+    stepBackBeforeLeaving(page);
     page.on('pageerror', (error) => this.errors.push(error.message));
     await page.goto(path);
     return page;

@@ -10,3 +10,31 @@ export async function steppedBackTo(page: Page, layers: number): Promise<void> {
     layers,
   );
 }
+
+/** Milliseconds. A layer that is still open keeps its step. */
+const AT_MOST = 1000;
+
+/**
+ * Lets a page step back from what has just closed before it goes elsewhere or reloads. That step would call off the
+ * page that is asked for in the few milliseconds which it takes: roads meet them now and then, people hardly ever.
+ */
+export function stepBackBeforeLeaving(page: Page): void {
+  const goto = page.goto.bind(page);
+  const reload = page.reload.bind(page);
+  const steppedBack = (): Promise<unknown> =>
+    page
+      .waitForFunction(
+        () => !(history.state as { place?: { layer: number } } | null)?.place?.layer,
+        undefined,
+        { timeout: AT_MOST },
+      )
+      .catch(() => undefined);
+  page.goto = async (...where) => {
+    await steppedBack();
+    return goto(...where);
+  };
+  page.reload = async (...how) => {
+    await steppedBack();
+    return reload(...how);
+  };
+}
