@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
 import { Road } from './road';
-import { steppedBackTo } from './steps-back';
 
 const road = new Road();
 
@@ -22,7 +21,6 @@ it('asks for consent to cookies, shows their policy over the page, and asks agai
 
   await question.getByRole('button', { name: 'Accept cookies' }).click();
   await question.waitFor({ state: 'detached' });
-  await steppedBackTo(page, 0);
   await page.reload();
   await page.locator('app-home').waitFor();
   await page.waitForLoadState('networkidle');

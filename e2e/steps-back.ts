@@ -4,10 +4,11 @@ import type { Page } from 'playwright-core';
  * Waits until the browser's history has a step for each of the layers that are still open. The step of a
  * closed one goes a moment later, which would stop a reload.
  */
-export async function steppedBackTo(page: Page, layers: number): Promise<void> {
+export async function steppedBackTo(page: Page, layers: number, timeout?: number): Promise<void> {
   await page.waitForFunction(
-    (open) => (history.state as { place?: { layer: number } } | null)?.place?.layer === open,
+    (open) => ((history.state as { place?: { layer: number } } | null)?.place?.layer ?? 0) === open,
     layers,
+    { timeout },
   );
 }
 
@@ -21,14 +22,7 @@ const AT_MOST = 1000;
 export function stepBackBeforeLeaving(page: Page): void {
   const goto = page.goto.bind(page);
   const reload = page.reload.bind(page);
-  const steppedBack = (): Promise<unknown> =>
-    page
-      .waitForFunction(
-        () => !(history.state as { place?: { layer: number } } | null)?.place?.layer,
-        undefined,
-        { timeout: AT_MOST },
-      )
-      .catch(() => undefined);
+  const steppedBack = () => steppedBackTo(page, 0, AT_MOST).catch(() => undefined);
   page.goto = async (...where) => {
     await steppedBack();
     return goto(...where);

@@ -163,15 +163,10 @@ export class LayerHistory extends PathLocationStrategy {
   }
 }
 
-interface Entry {
-  key: string;
-  index: number;
-}
-
 /** Only newer browsers have it. */
 interface Navigation {
-  currentEntry: Entry | null;
-  entries(): Entry[];
+  currentEntry: NavigationHistoryEntry | null;
+  entries(): NavigationHistoryEntry[];
   traverseTo(key: string): Record<'committed' | 'finished', Promise<unknown>>;
 }
 

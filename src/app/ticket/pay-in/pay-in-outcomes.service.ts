@@ -105,8 +105,8 @@ export class PayInOutcomes {
     if (step.keeps === null) authorization.stopListening(uuid);
     const isAnotherHere = await this.isAnotherHere(payIn);
     // Its player has yet to read it, once it is known that they are here.
-    if (isAnotherHere === null) openPayIns.keep(hasIt || word === 'refused' ? next : payIn);
-    if (isAnotherHere !== false) return;
+    if (isAnotherHere === 'perhaps') openPayIns.keep(hasIt || word === 'refused' ? next : payIn);
+    if (isAnotherHere) return;
     // Who has left is told after the next sign-in, and of a refusal at once: it may be what has signed them out.
     if (!isRefusal && !this.authState.isAuthenticated()) return;
 
@@ -179,13 +179,14 @@ export class PayInOutcomes {
   }
 
   /**
-   * Then it is none of their business, nor their money. Null while somebody is signed in and nobody can tell who: the
-   * pay-in stays open then, and is asked about once its player is known to be here.
+   * Then it is none of their business, nor their money. "perhaps" while somebody is signed in and nobody can tell who:
+   * the pay-in stays open then, and is asked about once its player is known to be here.
    */
-  async isAnotherHere({ player }: OpenPayIn): Promise<boolean | null> {
+  async isAnotherHere({ player }: OpenPayIn): Promise<boolean | 'perhaps'> {
     if (!this.authState.isAuthenticated()) return false;
     const user = await this.users.findIUserInfo(decisionTime());
-    return this.authState.isAuthenticated() && user && user.uuid !== player;
+    if (!this.authState.isAuthenticated()) return false;
+    return user ? user.uuid !== player : 'perhaps';
   }
 
   private async tell(payIn: OpenPayIn, { isNamed, message }: Step, news: News): Promise<void> {

@@ -86,7 +86,7 @@ export class PayInService {
    * by paying it in: the player sees it anew. The bet of the builder is this tab's own.
    */
   private async isStillWanted(payIn: OpenPayIn, processor: TicketProcessor): Promise<boolean> {
-    if ((await this.outcomes.isAnotherHere(payIn)) !== false) return false;
+    if (await this.outcomes.isAnotherHere(payIn)) return false;
     return payIn.betBuilder || payIn.sent.every((bet) => isSamePlay(bet, processor.ticket()));
   }
 
@@ -101,7 +101,7 @@ export class PayInService {
     const payIn = { ...fresh, uuid: open.uuid, sent: [...before, ...fresh.sent] };
     const reply = await this.post(processor, order, payIn);
     // It stays open for its player.
-    if (!reply || (await this.outcomes.isAnotherHere(open)) !== false) return;
+    if (!reply || (await this.outcomes.isAnotherHere(open))) return;
     const word = outcomeOf(reply);
     if (word === 'refused' && !this.authState.isAuthenticated()) {
       // Because the session has ended: that says nothing of the bet that went out before.

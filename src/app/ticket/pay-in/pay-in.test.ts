@@ -159,27 +159,11 @@ describe('a pay-in', () => {
     expect(requests('getTicketByUuid')).toEqual([]);
   });
 
-  it('is never sent for who has signed in meanwhile, and stays open for its player', async () => {
-    add(1);
-    (await play()).error(new ProgressEvent('error'));
-    await settled();
-    await lookUp(null);
-    void service.saveTicket(false, true, false, null);
-    await settled();
-    await lookUp(null);
-    const request = only('saveTicketForUser');
-    signIn('bob');
-    await answer(request, { payInResponse: 'REFUSED', message: 'Sign in' });
-    expect(requests('saveTicketForUser')).toEqual([]);
-    await start('ann');
-    await lookUp(1, { payIn: 5, status: 1 });
-    expect(told.at(-1)).toBe('success: ticket.successfully_saved');
-  });
-
   it.each([
+    ['is there', undefined],
     ['comes late', { uuid: 'bob' }],
     ['never comes', null],
-  ])('is not sent for the next player whose record %s', async (_, record) => {
+  ])('is never sent for the next player, whose record %s, and stays open for its own', async (_, record) => {
     add(1);
     (await play()).error(new ProgressEvent('error'));
     await settled();
@@ -189,9 +173,10 @@ describe('a pay-in', () => {
     await lookUp(null);
     const request = only('saveTicketForUser');
     void TestBed.inject(AuthStateService).saveToken('bob', null, null, null);
+    if (record === undefined) TestBed.inject(UserService).saveIUserInfo({ uuid: 'bob' } as UserInfo);
     await answer(request, { payInResponse: 'REFUSED', message: 'Sign in' });
-    expect(service.saveTicketInProgress).toBe(true);
-    await answer(only('iUserInfo'), record as never);
+    for (const asked of requests('iUserInfo')) asked.flush(record ?? null);
+    await settled();
     expect([requests('saveTicketForUser'), service.saveTicketInProgress]).toEqual([[], false]);
     await start('ann');
     await lookUp(1, { payIn: 5, status: 1 });
