@@ -10,6 +10,8 @@ const entry = (page: Page, name: string) =>
   page.locator('wz-live-offer-tree').getByRole('button', { name: new RegExp(`^${name} ?\\d+$`) });
 const count = async (page: Page, name: string) =>
   Number(await entry(page, name).locator('.count').textContent());
+/** Counted anew at each look: a match may end meanwhile. */
+const missing = async (page: Page, name: string) => (await count(page, name)) - (await rows(page).count());
 const chosen = (page: Page) => page.locator('wz-live-offer-tree [aria-pressed=true] .name').allTextContents();
 
 it('narrows the live offer from the menu beside it, one choice in place of the other', async () => {
@@ -22,7 +24,7 @@ it('narrows the live offer from the menu beside it, one choice in place of the o
   const all = await count(page, 'All sports');
 
   await entry(page, 'Tennis').click();
-  await expect.poll(() => rows(page).count()).toBe(await count(page, 'Tennis'));
+  await expect.poll(() => missing(page, 'Tennis')).toBe(0);
   await rows(page).last().getByRole('button', { name: 'Favourite match' }).click();
   await entry(page, 'Favourites').click();
   await expect.poll(() => rows(page).count()).toBe(1);
@@ -31,12 +33,13 @@ it('narrows the live offer from the menu beside it, one choice in place of the o
   await page.getByRole('button', { name: 'Live stream' }).click();
   await expect.poll(() => count(page, 'All sports')).toBeLessThan(all);
   // More rows join as the end of the list comes near.
-  const allRows = async () => {
+  const missingBelow = async () => {
     await rows(page).last().scrollIntoViewIfNeeded();
-    return rows(page).count();
+    return missing(page, 'All sports');
   };
-  await expect.poll(allRows).toBe(await count(page, 'All sports'));
-  expect(await rows(page).getByRole('img', { name: 'Live stream' }).count()).toBe(await rows(page).count());
+  await expect.poll(missingBelow).toBe(0);
+  const stream = page.getByRole('img', { name: 'Live stream' });
+  expect(await rows(page).filter({ hasNot: stream }).count()).toBe(0);
   await page.locator('wz-live-filter').getByRole('button', { name: 'All' }).click();
 
   const search = page.locator('wz-left-menu-live').getByRole('searchbox');
