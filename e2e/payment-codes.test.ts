@@ -43,6 +43,28 @@ it('moves money from one player to another by a code, once', async () => {
   expect([sender.player.balance, receiver.player.balance]).toEqual([40, 10]);
 });
 
+it('takes a double tap on "OK" for one, and not for the button below as well', async () => {
+  const { page } = await openFor('/user-transfer', 50);
+  const below = page.getByRole('button', { name: 'Make a code' });
+  const presses = await page.evaluateHandle(() => {
+    const pressed: (string | null)[] = [];
+    document.addEventListener('click', ({ target }) => pressed.push((target as Element).textContent.trim()));
+    return pressed;
+  });
+  await page.getByRole('textbox', { name: 'Amount' }).fill('10');
+  const to = await below.boundingBox();
+  await below.click();
+  const ok = page.getByRole('alertdialog').getByRole('button', { name: 'OK' });
+  const from = await ok.boundingBox();
+  if (!from || !to) throw new Error('There is no button');
+  await page.addStyleTag({ content: `.alert-wrapper { translate: 0 ${to.y - from.y}px }` });
+  const [x, y] = [from.x + from.width / 2, to.y + from.height / 2];
+  await page.touchscreen.tap(x, y);
+  await page.touchscreen.tap(x, y);
+  await below.click();
+  expect((await presses.jsonValue()).filter(Boolean)).toEqual(['Make a code', 'OK', 'Make a code']);
+});
+
 it('confirms a deposit from a phone by the code that it was sent, within five minutes', async () => {
   const { page, player } = await openFor('/mpay-deposit', 0, 'phone', true);
   const ask = async () => {

@@ -1,6 +1,7 @@
 import { afterNextRender, DestroyRef, ElementRef, inject, Injectable } from '@angular/core';
 import { Subject } from 'rxjs';
 import { FocusTrail } from './focus';
+import { holdBackSecondTap } from './second-tap';
 
 /** Ends when it is known whether the layer has closed. */
 type Close = () => unknown;
@@ -24,6 +25,7 @@ export class Layers {
   readonly changed = this.changes.asObservable();
 
   constructor() {
+    holdBackSecondTap();
     const focus = inject(FocusTrail);
     const on = (event: string, handle: (layer: HTMLElement) => void): void => {
       document.addEventListener(event, ({ target }) => {
