@@ -2,6 +2,7 @@ import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
 import { loginDialogOpens } from './login-dialog';
 import { Road } from './road';
+import { storedSlip } from './slip-on-device';
 
 const road = new Road();
 
@@ -65,6 +66,35 @@ it('signs in over the page on the desktop, where the name opens the balances', a
   await page.getByRole('button', { name: 'Sign out' }).click();
   await page.getByRole('button', { name: 'Sign in' }).waitFor();
   expect(await page.getByText('Moren').count()).toBe(0);
+});
+
+it('asks a visitor of the desktop to sign in each time that a bet needs it, and never by itself', async () => {
+  const device = storedSlip(road.world, { ahead: 1 });
+  const page = await road.open('/top-offer', { on: 'desktop', device });
+  const dialog = page.getByRole('dialog', { name: 'Sign in' });
+  const round = async () => {
+    await page.getByRole('button', { name: 'Place bet' }).click();
+    await loginDialogOpens(page);
+    await page.keyboard.press('Escape');
+    await dialog.waitFor({ state: 'detached' });
+  };
+  await page.evaluate(() => {
+    document.addEventListener('didPresent', () => {
+      document.body.dataset.asked = `${Number(document.body.dataset.asked ?? 0) + 1}`;
+    });
+  });
+  await round();
+  await round();
+  await page.locator('app-home a[href*="match-special"]').first().click();
+  await page.locator('wz-match-page-head').getByRole('button', { name: 'Back' }).click();
+  await page.locator('app-home').waitFor();
+  await round();
+  await page.setViewportSize({ width: 500, height: 900 });
+  await page.locator('wz-mobile-app-layout app-home').waitFor();
+  await page.setViewportSize({ width: 1720, height: 1000 });
+  await page.locator('wz-desktop-app-layout app-home').waitFor();
+  await round();
+  expect(await page.locator('body').getAttribute('data-asked')).toBe('4');
 });
 
 it('moves the balance with the money, and counts on the bell what the user has not read', async () => {

@@ -1,4 +1,4 @@
-import { NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
+import { Location, NgComponentOutlet, NgTemplateOutlet } from '@angular/common';
 import {
   ChangeDetectionStrategy,
   Component,
@@ -99,6 +99,8 @@ export class HomePage {
 
   protected readonly browser = inject(InAppBrowserService);
   private readonly injector = inject(Injector);
+  private readonly location = inject(Location);
+  private readonly loginService = inject(LoginService);
   private readonly router = inject(Router);
   private readonly utils = inject(UtilsService);
   protected readonly authState = inject(AuthStateService);
@@ -136,10 +138,6 @@ export class HomePage {
   constructor() {
     inject(LiveFilterService).resetAllFilters();
     void this.showLiveContainer();
-    const loginService = inject(LoginService);
-    effect(() => {
-      if (this.origin() === 'LOGIN' && this.viewType.isViewTypeDesktop()) void loginService.openLoginModal();
-    });
     // What the links say by which accounts are activated.
     const { id, em, rurl } = keptFromAddress();
     effect(() => {
@@ -164,6 +162,23 @@ export class HomePage {
   protected ionViewWillEnter(): void {
     if (this.hasEntered) this.reloadOfferComponents();
     this.hasEntered = true;
+    if (this.leadsToLogin()) void this.loginService.openLoginModal();
+  }
+
+  /**
+   * The page at the login's address stays alive, and is met again: each time that somebody has to sign in, but also on
+   * the way back, and when the window has changed its width. The address is another once the dialog is open.
+   */
+  private leadsToLogin(): boolean {
+    const navigation = this.router.currentNavigation() ?? this.router.lastSuccessfulNavigation();
+    // Whoever has to sign in comes in the place of the phone's login.
+    const isWayBack = !!navigation?.previousNavigation && !navigation.extras.replaceUrl;
+    return (
+      this.location.path() === RoutePath.LOGIN_DESK &&
+      !isWayBack &&
+      this.viewType.isViewTypeDesktop() &&
+      !this.authState.isAuthenticated()
+    );
   }
 
   private async activateAccount(link: ActivationLink, withCode: boolean): Promise<void> {
