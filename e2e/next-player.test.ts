@@ -26,7 +26,10 @@ it.each(['phone', 'desktop'] as const)(
     const firstCode = await code.innerText();
 
     // The page that a visit starts with lies below the home page.
-    await page.getByRole('link', { name: on === 'phone' ? 'A-voucher' : 'Home' }).first().click();
+    await page
+      .getByRole('link', { name: on === 'phone' ? 'A-voucher' : 'Home' })
+      .first()
+      .click();
     await home.waitFor();
     await openProfile();
     await page.getByRole('button', { name: 'Sign out' }).click();
@@ -46,3 +49,37 @@ it.each(['phone', 'desktop'] as const)(
     expect(await code.innerText()).not.toBe(firstCode);
   },
 );
+
+it('keeps a typed password under an alert only, and the form of an account until it is made', async () => {
+  const page = await road.open('/registration');
+  const field = (name: string) => page.getByRole('textbox', { name, exact: true });
+  const fields = ['First name', 'Last name', 'E-mail', 'E-mail again', 'Password', 'Password again'];
+  const typed = () => Promise.all(fields.map((name) => field(name).inputValue()));
+  const email = `ida.${Date.now()}@example.com`;
+  const form = ['Ida', 'Berg', email, email, 'meadow42', 'meadow42'];
+  for (const [place, name] of fields.entries()) await field(name).fill(form[place] ?? '');
+  const goHome = () => page.getByRole('link', { name: 'Home' }).first().click();
+  const register = () => page.locator('app-home').getByRole('link', { name: 'Register' }).click();
+
+  await goHome();
+  await register();
+  expect(await typed()).toEqual(form);
+  for (const box of await page.getByRole('checkbox').all()) await box.check();
+  await page.getByRole('button', { name: 'Confirm' }).click();
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  await register();
+  expect(await typed()).toEqual(fields.map(() => ''));
+  expect(await page.getByRole('checkbox', { checked: true }).count()).toBe(0);
+
+  await goHome();
+  await page.locator('app-home').getByRole('link', { name: 'Sign in' }).first().click();
+  await field('E-mail').fill(email);
+  await field('Password').fill('meadow43');
+  await field('Password').press('Enter');
+  await page.getByRole('alertdialog').getByRole('button', { name: 'OK' }).click();
+  expect(await field('Password').inputValue()).toBe('meadow43');
+  await page.getByRole('button', { name: 'Forgotten password' }).click();
+  await page.locator('wz-reset-password-page').getByRole('button', { name: 'Back' }).click();
+  await page.locator('wz-reset-password-page').waitFor({ state: 'detached' });
+  expect([await field('E-mail').inputValue(), await field('Password').inputValue()]).toEqual([email, '']);
+});

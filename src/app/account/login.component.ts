@@ -13,6 +13,7 @@ import { FieldComponent } from '../core/forms/field.component';
 import { FormComponent } from '../core/forms/form.component';
 import { Overlays } from '../core/overlays/overlays.service';
 import { IconComponent } from '../core/ui/icon.component';
+import { whenPageLeft } from '../core/view/while-shown';
 import { RoutePath } from '../core/navigation/route-path';
 import { RouteTable } from '../core/navigation/route-table.service';
 import { IncodeService } from './identity/incode.service';
@@ -67,6 +68,13 @@ export class LoginComponent {
     password: new FormControl('', { nonNullable: true, validators: Validators.required }),
     rememberMe: new FormControl(true, { nonNullable: true }),
   });
+
+  constructor() {
+    // The page may stay alive behind others.
+    whenPageLeft(() => {
+      this.form.controls.password.reset();
+    });
+  }
 
   protected login(): void {
     this.loginService.authenticate(this.form.getRawValue(), this.vuvorRedirect(), this.pushedTicket());

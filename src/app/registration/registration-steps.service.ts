@@ -36,10 +36,16 @@ export class RegistrationSteps {
   private readonly users = inject(UserService);
 
   readonly register = submitOnce({
-    run: async (send, form: UserForm, { isByAffiliate, casinoParams }: Referral): Promise<Outcome> => {
+    run: async (
+      send,
+      form: UserForm,
+      { isByAffiliate, casinoParams }: Referral,
+      accepted: () => void,
+    ): Promise<Outcome> => {
       const reply = await send(this.registration.saveRegistrationFormFirstStep(form));
       const { zorbResponseStatus, message, data } = reply;
       if (zorbResponseStatus !== 'OK') return reply;
+      accepted();
       if (isByAffiliate && data?.userUuid)
         this.affiliates.sendPostAffTrackerRegistrationAction(data.userUuid);
       if (casinoParams) void this.openVuvorCasino(casinoParams);

@@ -17,6 +17,7 @@ import { PlatformTime } from '../../../core/platform-time';
 import { SignedInUser } from '../../../core/session/signed-in-user';
 import type { UserForm } from '../../../core/session/user-info';
 import { texts } from '../../../core/texts/texts';
+import { whenPageLeft } from '../../../core/view/while-shown';
 import { DIGITS, LETTERS_AND_DIGITS, readPersonalNumber } from '../../../registration/personal-number';
 import { QuestionAnswerComponent } from '../../../registration/question-answer.component';
 import { RegistrationAsyncValidators } from '../../../registration/registration-async-validators';
@@ -125,7 +126,11 @@ export class FinishRegistrationComponent implements OnInit {
   });
 
   constructor() {
-    const { country, personalNumber } = this.controls;
+    const { country, password, personalNumber } = this.controls;
+    // The page may stay alive behind others.
+    whenPageLeft(() => {
+      password.reset();
+    });
     country.valueChanges.pipe(takeUntilDestroyed()).subscribe((code) => {
       this.takeCountry(code);
     });

@@ -77,6 +77,10 @@ export class RegistrationPage {
     void this.steps.register(
       { ...this.form.value, ...(isByAffiliate && { netreferId: this.netreferId }) },
       { isByAffiliate, casinoParams: (this.redirectTo() && this.redirectParams()) || null },
+      // The page stays alive, and whoever registers next is somebody else.
+      () => {
+        this.form.reset();
+      },
     );
   }
 
