@@ -95,6 +95,28 @@ it('opens a ticket where the player sees it, whatever closes above it', async ()
   expect(await topOf(2)).toBeGreaterThanOrEqual((head?.y ?? 0) + (head?.height ?? Infinity));
 });
 
+it('shows what was paid in since the player was here, and leaves the open row open', async () => {
+  const [mira] = road.world.accounts.players;
+  if (!mira) throw new Error('There is no demo player');
+  const { search } = new URL(signInAddress(road.origin, road.world.accounts.signIn(mira)));
+  const page = await road.open(TRANSACTIONS + search);
+  await movements(page).filter({ hasText: 'Win' }).first().click();
+  const ticket = page.locator('wz-played-ticket').getByText('Stake').first();
+  await ticket.waitFor();
+  const open = page.locator('.row[aria-expanded=true]');
+  const row = await open.innerText();
+
+  await page.getByRole('link', { name: 'Transactions' }).click();
+  await page.locator('app-home').waitFor();
+  road.world.accounts.book(mira, 'balance', 7.77, { payment: 'T' });
+  let asked = 0;
+  page.on('request', (request) => (asked += Number(request.url().includes('/profile/transaction'))));
+  await page.goBack();
+  await movements(page).first().getByText('+7.77 EUR').waitFor();
+  await ticket.waitFor();
+  expect([await open.innerText(), asked]).toEqual([row, 1]);
+});
+
 it('shows how a ticket has ended while the line was down', async () => {
   const { address, username } = await road.player({ balance: 100 });
   const page = await road.open(address, { device: storedSlip(road.world, { ahead: 2 }) });

@@ -61,13 +61,13 @@ export class TransactionAccordionListComponent {
       .pipe(map(({ ITicket: ticket }) => ticket)),
   );
 
-  /** Several movements can have the same ticket, and none has an id: its place is its key. */
   protected readonly rows = computed(() => {
     this.translate.getCurrentLang(); // The labels follow a change of the language.
+    const keys = keysOf(this.transactions());
     return this.transactions().map((transaction, place) => {
       const behind = this.whatIsBehind(transaction);
       return {
-        key: String(place),
+        key: keys[place] ?? '',
         transaction,
         label: transactionLabel(transaction, this.providerMap(), groupsProviders(), this.text),
         amount: `${amountWithSign(transaction)} ${this.ccy()}`,
@@ -79,10 +79,12 @@ export class TransactionAccordionListComponent {
   });
 
   constructor() {
+    // Other rows have come, or the same ones with newer ones above.
     effect(() => {
-      this.transactions();
+      const rows = this.rows();
       untracked(() => {
-        this.open.close();
+        const isOpen = rows.some(({ key }) => this.open.isExpanded(key) || this.open.loadingKey() === key);
+        if (!isOpen) this.open.close();
       });
     });
     inject(UserPlayedTicketsService)
@@ -107,6 +109,13 @@ export class TransactionAccordionListComponent {
       shopRecord: isFromShop ? shopAddress(rasUuid) : null,
     };
   }
+}
+
+/** No movement has an id, some are alike, and the place of each changes when a newer one comes above. */
+function keysOf(transactions: readonly UserTransaction[]): string[] {
+  const texts = transactions.map((transaction) => JSON.stringify(transaction));
+  const alikeBelow = (text: string, place: number) => texts.slice(place + 1).filter((one) => one === text);
+  return texts.map((text, place) => `${alikeBelow(text, place).length} ${text}`);
 }
 
 const groupsProviders = (): boolean => AppConfig.icParams.groupByProviderSubType === 'true';
