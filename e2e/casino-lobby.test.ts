@@ -24,6 +24,26 @@ it('shows a room in steps, and the next one from its start', async () => {
   await page.locator('.selectedGameType', { hasText: 'New games' }).waitFor();
 });
 
+it('leads from the start page to a room, or to the search, of a lobby where something was searched', async () => {
+  const page = await road.open('/casino-lobby/classic/SLOTS');
+  const lobby = page.locator('wz-lobby-navigation');
+  const found = page.locator('wz-lobby-search');
+  await lobby.getByRole('button', { name: 'Search' }).click();
+  await lobby.getByRole('searchbox').fill('moth');
+  await found.waitFor();
+  const fromStart = async (name: string) => {
+    await page.getByRole('link', { name: 'Home', exact: true }).last().click();
+    await page.getByRole('link', { name }).first().click();
+    await lobby.waitFor();
+  };
+  await fromStart('Search games');
+  await lobby.locator('input:focus').waitFor();
+  await found.waitFor();
+  await fromStart('Show all: New games');
+  await lobby.locator('.selectedGameType', { hasText: 'New games' }).waitFor();
+  await found.waitFor({ state: 'detached' });
+});
+
 it('plays a live table at the chosen limit, and says when tables are missing', async () => {
   const { address } = await road.player();
   await road.control('interfere', { path: '/zorb/vivo/tables.json', status: 500 });

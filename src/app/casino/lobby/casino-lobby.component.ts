@@ -39,6 +39,7 @@ const TYPED = 500;
 /** What whoever leads to a lobby can ask for, in the history state. */
 interface LobbyState {
   roomCode?: string | null;
+  /** Whether to search, or to see the room. Whoever only comes back finds the search as it was. */
   search?: boolean;
 }
 
@@ -121,6 +122,7 @@ export class CasinoLobbyComponent {
     { initialValue: '' },
   );
 
+  private readonly navigation = viewChild(LobbyNavigationComponent);
   private readonly found = viewChild(LobbySearchComponent);
   /** The room stands below what was found, so that waits for its end. */
   protected readonly isRoomShown = computed(() => !this.found()?.hasMore());
@@ -130,10 +132,11 @@ export class CasinoLobbyComponent {
     arrivals.subscribe(() => {
       const { roomCode, search } = this.state();
       if (roomCode) this.chosenRoom.set(roomCode);
-      if (!search) return;
-      this.searchSelected.set(true);
-      // Who comes back later doesn't come to search.
-      this.keep({ search: false });
+      if (search === undefined) return;
+      this.searchSelected.set(search);
+      if (search) this.navigation()?.focusSearch();
+      else this.query.set('');
+      this.keep({ search: undefined });
     });
   }
 

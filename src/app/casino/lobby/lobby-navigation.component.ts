@@ -53,6 +53,11 @@ export class LobbyNavigationComponent {
     });
   }
 
+  /** Also where it has been open before. */
+  focusSearch(): void {
+    this.field()?.focus();
+  }
+
   protected toggleSearch(): void {
     this.searchSelected.update((isOpen) => !isOpen);
   }
