@@ -8,6 +8,7 @@ import { parameters } from '../../../testing/ticket';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { PlatformTime } from '../../core/platform-time';
 import { AuthStateService } from '../../core/session/auth-state.service';
+import { PayInParts } from '../pay-in/pay-in-parts.service';
 import { PayInService } from '../pay-in/pay-in.service';
 import { TICKET_GIFTS, TicketGift } from '../ticket-gift';
 import { TicketService } from '../ticket.service';
@@ -61,6 +62,8 @@ async function open() {
     const match = esMatch({ matchCode, kickOffTime: Date.now() + 3_600_000 });
     tickets.addPrematchTipToTicket(1, 2, null, match, null);
   }
+  // The component loads them ahead, which must have ended before the test does.
+  await TestBed.inject(PayInParts).load();
   const fixture = TestBed.createComponent(NavbarBottomTicketComponent);
   await settled();
   await fixture.whenStable();
