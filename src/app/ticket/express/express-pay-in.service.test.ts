@@ -6,6 +6,7 @@ import { startClient } from '../../../testing/core';
 import { parameters, ticketMatch } from '../../../testing/ticket';
 import { DeviceStore } from '../../core/device/device-store';
 import { TicketHelperService } from '../alerts/ticket-helper.service';
+import { PayInParts } from '../pay-in/pay-in-parts.service';
 import { ticketOf } from '../slip/edits';
 import { getMatchesAsArray } from '../slip/ticket';
 import { TicketProcessor } from '../slip/ticket-processor';
@@ -40,6 +41,11 @@ beforeEach(() => {
 });
 
 async function write(answer: (request: TestRequest) => void): Promise<void> {
+  // The request waits for them, and a busy machine takes its time to load them.
+  await Promise.all([
+    TestBed.inject(PayInParts).load(),
+    import('../alerts/express-ticket-confirm.component'),
+  ]);
   const writing = TestBed.inject(ExpressPayInService).saveExpressTicket(processor);
   answer(await vi.waitFor(() => http.expectOne(({ url }) => url.endsWith('/saveTicketAsyncBet.json'))));
   await writing;
