@@ -55,7 +55,7 @@ it('shows the results of a day sport by sport, to the last one, and finds one by
 
 it('follows what runs beside the menu of the desktop, and shows how it ends, even over a broken line', async () => {
   await road.control('running', { count: 0 });
-  await road.control('running', { count: 12 });
+  await road.control('running', { count: 30 });
   const page = await road.open('/results', { on: 'desktop' });
   await rows(page).first().waitFor();
   const running = road.world.live.now().filter(({ fixture }) => fixture.sport === 'S');
