@@ -103,15 +103,15 @@ it('changes a password once for each tap, and keeps what was typed until it is s
 });
 
 it('says that nothing was changed when the session has ended meanwhile', async () => {
-  const { address, username } = await road.player({ password: 'meadow42' });
+  const { address } = await road.player({ password: 'meadow42' });
   const page = await road.open(address);
   await page.locator('app-home').getByRole('link', { name: 'Profile' }).click();
   await page.getByRole('button', { name: 'Change password' }).click();
   await page.getByRole('textbox', { name: 'Current password' }).fill('meadow42');
-  await page.route('**/changePasswordForm.html*', async (request) => {
-    await road.control('endSessions', { username });
-    await request.continue();
-  });
+  // For this request only: the answer to another one would end the session first, and nobody be left to read this one.
+  await page.route('**/changePasswordForm.html*', (route) =>
+    route.continue({ headers: { ...route.request().headers(), 'x-auth-token': 'ended' } }),
+  );
   await setPassword(page, 'harbour7');
   await read(page, 'You have been signed out, so nothing was changed.');
   await page.waitForURL('**/home');
