@@ -39,6 +39,21 @@ it('says that Tizi can’t be opened, and tries again', async () => {
   await firmOf(page, 'Deposit');
 });
 
+it('lets who has finished the registration pay by T-cash, on the page that they come back to', async () => {
+  const { address, username } = await road.player({ registration: 'FIRST_STEP' });
+  const player = road.world.accounts.named(username);
+  const page = await road.open('/t-cash' + new URL(address).search, { on: 'desktop' });
+  const activate = page.getByRole('button', { name: 'Activate' });
+  await activate.waitFor();
+  expect(await activate.isEnabled()).toBe(false);
+
+  await page.getByRole('link', { name: 'A-voucher' }).click();
+  await page.locator('wz-a-voucher').waitFor();
+  player.info = { ...player.info, registrationStatus: null };
+  await page.locator('wz-a-voucher').getByRole('link', { name: 'T-cash' }).click();
+  await expect.poll(() => activate.isEnabled()).toBe(true);
+});
+
 it('pays in by a bank’s app, and comes back from the page with its code', async () => {
   const { page, username, player } = await openFor('/ips-scan');
   await page.getByRole('button', { name: '50', exact: true }).click();

@@ -1,9 +1,9 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { IonButton } from '@ionic/angular/ion-button';
 import { TranslatePipe } from '@ngx-translate/core';
 import { AppConfig } from '../../../core/config/app-config';
 import { ParameterHelper } from '../../../core/config/parameter-helper';
+import { keptResource } from '../../../core/http/kept-resource';
 import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
 import { UserService } from '../../../core/session/user.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
@@ -45,7 +45,7 @@ export class REzuzPage {
       ? { heading: 'rezuz_payment', text: 'profile.rezuz_description' }
       : { heading: 'didid_payment', text: 'profile.didid_description' },
   );
-  protected readonly user = rxResource({ stream: () => this.users.pollIUserInfo() });
+  protected readonly user = keptResource({ params: () => true, stream: () => this.users.pollIUserInfo() });
   /** Null while the player can't use it: the second step of the registration comes first. */
   protected readonly address = computed(() => {
     const { dididBaseUrl: base, dididWalletId: wallet } = AppConfig.icParams;
@@ -54,6 +54,11 @@ export class REzuzPage {
     if (!isOn || !base || !wallet || !user?.code || user.registrationStatus != null) return null;
     return base.replace('$dididWalletId', () => wallet) + user.code;
   });
+
+  /** The player may have finished the registration meanwhile. */
+  protected ionViewWillEnter(): void {
+    this.user.reload();
+  }
 
   protected open(): void {
     this.browser.openExternalLinkInDefaultBrowser(this.address(), 'origin');
