@@ -47,11 +47,14 @@ it('lets who has finished the registration pay by T-cash, on the page that they 
   await activate.waitFor();
   expect(await activate.isEnabled()).toBe(false);
 
+  // The last ways to pay stand so far down that the menu has to be scrolled.
   await page.getByRole('link', { name: 'A-voucher' }).click();
   await page.locator('wz-a-voucher').waitFor();
   player.info = { ...player.info, registrationStatus: null };
   await page.locator('wz-a-voucher').getByRole('link', { name: 'T-cash' }).click();
   await expect.poll(() => activate.isEnabled()).toBe(true);
+  const { top } = await activate.evaluate((button) => button.getBoundingClientRect().toJSON() as DOMRect);
+  expect(top).toBeGreaterThan(100);
 });
 
 it('pays in by a bank’s app, and comes back from the page with its code', async () => {

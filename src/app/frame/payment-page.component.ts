@@ -1,8 +1,18 @@
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  ElementRef,
+  inject,
+  input,
+} from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { filter } from 'rxjs';
 import { RoutePath } from '../core/navigation/route-path';
 import { NoticeComponent } from '../core/ui/notice.component';
 import { ViewTypeService } from '../core/view/view-type.service';
+import { pageShown } from '../core/view/while-shown';
 import { BarBalanceComponent } from '../payments/menu/bar-balance.component';
 import { UserPaymentsComponent } from '../payments/menu/user-payments.component';
 import { BasePage } from './base-page.component';
@@ -36,4 +46,15 @@ export class PaymentPage {
   readonly menuOnly = input(false, { transform: booleanAttribute });
 
   protected readonly viewType = inject(ViewTypeService);
+
+  constructor() {
+    const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
+    // Whoever has scrolled down the menu beside it, and comes back by a tile there, would find the form out of view.
+    pageShown()
+      .pipe(
+        filter((isShown) => isShown && this.viewType.isViewTypeDesktop()),
+        takeUntilDestroyed(),
+      )
+      .subscribe(() => host.querySelector('.main')?.scrollIntoView({ block: 'nearest' }));
+  }
 }
