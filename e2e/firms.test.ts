@@ -39,6 +39,23 @@ it('says that Tizi can’t be opened, and tries again', async () => {
   await firmOf(page, 'Deposit');
 });
 
+it('opens no page of Tizi for who has left, and the next one at once', async () => {
+  const { page } = await openFor('/tizi');
+  const tabs = page.context().pages().length;
+  await road.control('interfere', { path: '/zorb/tizi', delay: 1000 });
+  const answered = page.waitForResponse(/tizi.request-url/);
+  await page.getByRole('button', { name: 'Deposit' }).click();
+  await page.getByRole('link', { name: 'Tizi' }).click();
+  await page.locator('app-home').waitFor();
+  await answered;
+  await road.control('behave');
+  await page.getByRole('link', { name: 'Profile' }).click();
+  await page.getByRole('button', { name: 'Deposit and withdraw' }).click();
+  await page.getByRole('link', { name: 'Tizi' }).click();
+  await firmOf(page, 'Deposit');
+  expect(page.context().pages()).toHaveLength(tabs + 1);
+});
+
 it('lets who has finished the registration pay by T-cash, on the page that they come back to', async () => {
   const { address, username } = await road.player({ registration: 'FIRST_STEP' });
   const player = road.world.accounts.named(username);

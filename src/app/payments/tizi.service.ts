@@ -15,11 +15,15 @@ export class TiziService {
   private readonly overlays = inject(Overlays);
   private readonly text = texts();
 
-  /** Opens the page that the firm has made for this player. */
+  /** Opens the page that the firm has made for this player, unless they have left ours by then. */
   readonly open = submitOnce({
-    run: async (send) => ({ address: (await send(this.getTiziRequestUrl())).data }),
-    failed: () => ({ address: null }),
-    tell: async ({ address }) => {
+    run: async (send, isWanted: () => boolean) => {
+      const { data: address } = await send(this.getTiziRequestUrl());
+      return { address, isWanted };
+    },
+    failed: (_error, [isWanted]) => ({ address: null, isWanted }),
+    tell: async ({ address, isWanted }) => {
+      if (!isWanted()) return;
       if (address) this.browser.openExternalLinkInDefaultBrowser(address, 'origin');
       else await this.overlays.tellOutcome(this.text('tizi_transfer.failed'), '');
     },

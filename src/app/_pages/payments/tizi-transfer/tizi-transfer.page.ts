@@ -7,6 +7,7 @@ import { IframeComponent } from '../../../core/outside/iframe.component';
 import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
 import { ViewTypeService } from '../../../core/view/view-type.service';
 import { PaymentPage } from '../../../frame/payment-page.component';
+import { pageInFront } from '../../../payments/page-in-front';
 import { TiziService } from '../../../payments/tizi.service';
 
 /** Leads to Tizi, which moves money in or out for the player. */
@@ -26,7 +27,7 @@ import { TiziService } from '../../../payments/tizi.service';
       } @else if (!viewType.isViewTypeDesktop()) {
         <p>{{ 'tizi_transfer.description' | translate }}</p>
       }
-      <ion-button expand="block" [disabled]="tizi.open.isRunning()" (click)="tizi.open()">
+      <ion-button expand="block" [disabled]="tizi.open.isRunning()" (click)="tizi.open(isShown)">
         @if (tizi.open.isRunning()) {
           <ion-spinner [attr.aria-label]="'global.please_wait' | translate" />
         } @else {
@@ -56,6 +57,7 @@ export class TiziTransferPage {
   private readonly translate = inject(TranslateService);
   protected readonly tizi = inject(TiziService);
   protected readonly viewType = inject(ViewTypeService);
+  protected readonly isShown = pageInFront().isShown;
 
   /** The language follows the operator's address at once. */
   protected readonly description = computed(() => {
