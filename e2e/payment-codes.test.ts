@@ -107,6 +107,10 @@ it('pays in by a code that the betting shop takes the money for', async () => {
   await page.getByText('This code deposits 10.00 EUR').waitFor();
   await page.getByRole('textbox', { name: 'Deposit' }).fill('35');
   await page.getByText('This code deposits 10.00 EUR').waitFor();
+  await road.control('interfere', { path: '/zorb/qrdeposit', status: 503 });
+  await page.getByRole('button', { name: 'New code' }).click();
+  await page.getByText('This did not load').waitFor();
+  await road.control('behave');
   await page.getByRole('button', { name: 'New code' }).click();
   await page.getByText('This code deposits 35.00 EUR').waitFor();
 

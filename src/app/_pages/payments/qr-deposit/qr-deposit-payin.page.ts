@@ -65,7 +65,7 @@ export class QrDepositPayinPage {
         }),
       ),
   });
-  private readonly shown = computed(() => (this.code.hasValue() ? this.code.value() : undefined));
+  protected readonly shown = computed(() => (this.code.hasValue() ? this.code.value() : undefined));
   /** The code that the shop has taken the money for. A deposit doesn't name its code, so the amount has to tell. */
   protected readonly paid = toSignal(
     this.notifications.getProcessedNotificationSubject().pipe(
