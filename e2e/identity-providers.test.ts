@@ -91,9 +91,17 @@ it('takes a proof at Blinking in the place of documents', async () => {
   const { address, username } = await road.player({ isVerified: false });
   const page = await road.open(address.replace('/?', '/user-identity-verification?'));
   await listening(username);
-  const provider = page.waitForEvent('popup');
-  await page.getByRole('button', { name: 'Check my identity' }).click();
-  await (await provider).getByRole('button', { name: 'Confirm' }).click();
+  const decide = async (decision: string) => {
+    const provider = page.waitForEvent('popup');
+    await page.getByRole('button', { name: 'Check my identity' }).click();
+    await (await provider).getByRole('button', { name: decision }).click();
+  };
+  await decide('Leave it pending');
+  await page.getByRole('link', { name: 'Identity check' }).click();
+  await page.locator('app-home').getByRole('link', { name: 'Profile' }).click();
+  await page.locator('wz-user-profile-page').getByText('Identity check').click();
+  await page.getByText('Your proof is under way.').waitFor();
+  await decide('Confirm');
   await page.getByText('Your identity is confirmed.').waitFor();
 });
 

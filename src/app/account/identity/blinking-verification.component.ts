@@ -1,10 +1,12 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
+import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { map } from 'rxjs';
+import { filter, map } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { keptResource } from '../../core/http/kept-resource';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
+import { pageShown } from '../../core/view/while-shown';
 import { BlinkingWayComponent } from './blinking-way.component';
 import { BlinkingService } from './blinking.service';
 
@@ -74,4 +76,11 @@ export class BlinkingVerificationComponent {
         }),
       ),
   });
+
+  constructor() {
+    // The player comes back from the provider, where the proof may be under way by now.
+    pageShown()
+      .pipe(filter(Boolean), takeUntilDestroyed())
+      .subscribe(() => this.start.reload());
+  }
 }
