@@ -1,6 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { loginDialogOpens } from './login-dialog';
+import { fillInLogin, loginDialogOpens } from './login-dialog';
 import { Road } from './road';
 
 const road = new Road();
@@ -74,9 +74,7 @@ it('stakes no money in a game for fun, also when the visitor signs in and steps 
   await inGame(page).getByText('Play money').waitFor();
   await page.getByRole('button', { name: 'Sign in' }).click();
   await loginDialogOpens(page);
-  await page.getByRole('textbox', { name: 'E-mail' }).fill(username);
-  await page.getByRole('textbox', { name: 'Password' }).fill(username);
-  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+  await fillInLogin(page, username);
   await page.waitForURL('**/home');
   await page.goBack();
   await inGame(page).getByText('Play money').waitFor();

@@ -1,5 +1,6 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
+import { fillInLogin } from './login-dialog';
 import { Road } from './road';
 import { storedSlip } from './slip-on-device';
 
@@ -137,9 +138,7 @@ it('excludes a player for a month, who then cannot sign in', async () => {
   await page.waitForURL('**/home');
   await readAlert(page, 'You have excluded yourself from playing.');
   await page.getByRole('link', { name: 'Sign in' }).first().click();
-  await page.getByRole('textbox', { name: 'E-mail' }).fill(username);
-  await page.getByRole('textbox', { name: 'Password' }).fill(username);
-  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+  await fillInLogin(page, username);
   const until = new Date(road.world.clock.now() + 90 * 86_400_000).getFullYear();
   await readAlert(page, String(until));
 });

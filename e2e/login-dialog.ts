@@ -3,3 +3,10 @@ import type { Page } from 'playwright-core';
 /** The desktop's login takes the cursor once it is open. What is typed before that is lost. */
 export const loginDialogOpens = (page: Page): Promise<void> =>
   page.getByRole('textbox', { name: 'E-mail' }).and(page.locator(':focus')).waitFor();
+
+/** On the phone's page as in the desktop's dialog. The password of a new player is their name. */
+export async function fillInLogin(page: Page, name: string, password = name): Promise<void> {
+  await page.getByRole('textbox', { name: 'E-mail' }).fill(name);
+  await page.getByRole('textbox', { name: 'Password' }).fill(password);
+  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+}

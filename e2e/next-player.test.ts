@@ -1,14 +1,12 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { loginDialogOpens } from './login-dialog';
+import { fillInLogin, loginDialogOpens } from './login-dialog';
 import { Road } from './road';
 
 const road = new Road();
 
 async function signIn(page: Page, username: string): Promise<void> {
-  await page.getByRole('textbox', { name: 'E-mail' }).fill(username);
-  await page.getByRole('textbox', { name: 'Password' }).fill(username);
-  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+  await fillInLogin(page, username);
   await page.locator('wz-login').waitFor({ state: 'hidden' });
 }
 

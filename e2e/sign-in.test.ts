@@ -1,16 +1,10 @@
 import type { Page } from 'playwright-core';
 import { expect, it } from 'vitest';
-import { loginDialogOpens } from './login-dialog';
+import { fillInLogin, loginDialogOpens } from './login-dialog';
 import { Road } from './road';
 import { storedSlip } from './slip-on-device';
 
 const road = new Road();
-
-async function fillIn(page: Page, name: string, password: string): Promise<void> {
-  await page.getByRole('textbox', { name: 'E-mail' }).fill(name);
-  await page.getByRole('textbox', { name: 'Password' }).fill(password);
-  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
-}
 
 const stored = (page: Page) => page.evaluate(() => JSON.stringify(localStorage));
 
@@ -22,13 +16,13 @@ it('signs in on the phone, shows whose money it is, and leaves nothing behind af
 
   await page.getByRole('button', { name: 'Sign in' }).click();
   await page.getByText('Enter your password.').waitFor();
-  await fillIn(page, username, 'wrong');
+  await fillInLogin(page, username, 'wrong');
   await page.getByRole('alertdialog').getByText('You could not be signed in.').waitFor();
   await page.getByRole('button', { name: 'OK' }).click();
 
   let logins = 0;
   page.on('request', (request) => (logins += Number(request.url().includes('/loginProcess'))));
-  await fillIn(page, username, password);
+  await fillInLogin(page, username, password);
   await page.waitForURL('**/home');
   await page.locator('wz-login-page').waitFor({ state: 'hidden' });
   await page.getByRole('link', { name: 'Profile' }).click();
@@ -60,7 +54,7 @@ it('signs in over the page on the desktop, where the name opens the balances', a
 
   await page.getByRole('button', { name: 'Sign in' }).dblclick();
   await loginDialogOpens(page);
-  await fillIn(page, username, username);
+  await fillInLogin(page, username);
   await page.getByRole('button', { name: 'Vida Moren' }).click();
   await page.getByRole('dialog', { name: 'Profile' }).getByText('80.00 EUR').waitFor();
   await page.getByRole('button', { name: 'Sign out' }).click();

@@ -4,7 +4,7 @@ import type { NewPlayer } from '../platform/people/accounts';
 import { moneyOf } from '../platform/tickets/money';
 import type { Plan } from '../platform/tickets/pay-in';
 import { playOf, Ticket } from '../platform/tickets/ticket';
-import { loginDialogOpens } from './login-dialog';
+import { fillInLogin, loginDialogOpens } from './login-dialog';
 import { Road } from './road';
 import { storedSlip } from './slip-on-device';
 
@@ -51,9 +51,7 @@ it.each(['phone', 'desktop'] as const)('pays in once on the %s, with a sign-in o
   await placeBet(page).click();
 
   if (on === 'desktop') await loginDialogOpens(page);
-  await page.getByRole('textbox', { name: 'E-mail' }).fill(username);
-  await page.getByRole('textbox', { name: 'Password' }).fill(username);
-  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+  await fillInLogin(page, username);
   await page.locator('wz-login').waitFor({ state: 'detached' });
   if (on === 'phone') await slipTab(page).click();
   await placeBet(page).dblclick();

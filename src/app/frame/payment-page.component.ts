@@ -6,13 +6,11 @@ import {
   inject,
   input,
 } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter } from 'rxjs';
 import { RoutePath } from '../core/navigation/route-path';
 import { NoticeComponent } from '../core/ui/notice.component';
 import { ViewTypeService } from '../core/view/view-type.service';
-import { pageShown } from '../core/view/while-shown';
+import { whenPageMetAgain } from '../core/view/while-shown';
 import { BarBalanceComponent } from '../payments/menu/bar-balance.component';
 import { UserPaymentsComponent } from '../payments/menu/user-payments.component';
 import { BasePage } from './base-page.component';
@@ -50,11 +48,9 @@ export class PaymentPage {
   constructor() {
     const host = inject<ElementRef<HTMLElement>>(ElementRef).nativeElement;
     // Whoever has scrolled down the menu beside it, and comes back by a tile there, would find the form out of view.
-    pageShown()
-      .pipe(
-        filter((isShown) => isShown && this.viewType.isViewTypeDesktop()),
-        takeUntilDestroyed(),
-      )
-      .subscribe(() => host.querySelector('.main')?.scrollIntoView({ block: 'nearest' }));
+    whenPageMetAgain(() => {
+      if (this.viewType.isViewTypeDesktop())
+        host.querySelector('.main')?.scrollIntoView({ block: 'nearest' });
+    });
   }
 }

@@ -40,12 +40,12 @@ export class RegistrationSteps {
       send,
       form: UserForm,
       { isByAffiliate, casinoParams }: Referral,
-      accepted: () => void,
+      saved: () => void,
     ): Promise<Outcome> => {
       const reply = await send(this.registration.saveRegistrationFormFirstStep(form));
       const { zorbResponseStatus, message, data } = reply;
       if (zorbResponseStatus !== 'OK') return reply;
-      accepted();
+      saved();
       if (isByAffiliate && data?.userUuid)
         this.affiliates.sendPostAffTrackerRegistrationAction(data.userUuid);
       if (casinoParams) void this.openVuvorCasino(casinoParams);

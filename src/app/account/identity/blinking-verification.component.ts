@@ -1,12 +1,11 @@
 import { ChangeDetectionStrategy, Component, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
-import { filter, map } from 'rxjs';
+import { map } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { keptResource } from '../../core/http/kept-resource';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
-import { pageShown } from '../../core/view/while-shown';
+import { whenPageMetAgain } from '../../core/view/while-shown';
 import { BlinkingWayComponent } from './blinking-way.component';
 import { BlinkingService } from './blinking.service';
 
@@ -79,8 +78,6 @@ export class BlinkingVerificationComponent {
 
   constructor() {
     // The player comes back from the provider, where the proof may be under way by now.
-    pageShown()
-      .pipe(filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => this.start.reload());
+    whenPageMetAgain(() => this.start.reload());
   }
 }

@@ -9,6 +9,7 @@ import {
   NEVER,
   Observable,
   scan,
+  skip,
   startWith,
   switchMap,
 } from 'rxjs';
@@ -53,6 +54,11 @@ export function drawnWhileShown(): Signal<boolean> {
       if (!shown) changes.detectChanges();
     });
   return isShown.asReadonly();
+}
+
+/** For what may have changed while the page stayed alive behind another one: it is asked for, or set right, again. */
+export function whenPageMetAgain(renew: () => void): void {
+  pageShown().pipe(skip(1), filter(Boolean), takeUntilDestroyed()).subscribe(renew);
 }
 
 /** For what must not wait behind another page, such as a typed password. */

@@ -8,7 +8,7 @@ import { NavService } from '../../core/navigation/nav.service';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { firstIdleMoment } from '../../core/start-up-steps';
 import { LoadingLinesComponent } from '../../core/ui/loading-lines.component';
-import { LeavePagesBehindDirective } from '../../core/view/leave-pages-behind.directive';
+import { DropPagesBehindDirective } from '../../core/view/drop-pages-behind.directive';
 import { MarketRoomDirective } from '../../offer/rows/markets-in-row';
 import { UserProfileComponent } from '../../profile/user-profile.component';
 import { ContentTicketComponent } from '../../ticket/view/content-ticket.component';
@@ -34,7 +34,7 @@ import { WidgetsService } from '../widgets/widgets.service';
     BannerFrameComponent,
     ContentTicketComponent,
     IonRouterOutlet,
-    LeavePagesBehindDirective,
+    DropPagesBehindDirective,
     LeftMenuLiveComponent,
     LeftMenuPrematchComponent,
     LeftMenuResultsComponent,

@@ -1,8 +1,6 @@
 import { computed, ElementRef, inject, Signal, signal } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, skip } from 'rxjs';
 import { PlatformTime } from '../../core/platform-time';
-import { pageShown } from '../../core/view/while-shown';
+import { whenPageMetAgain } from '../../core/view/while-shown';
 import { EsMatch } from '../es-match';
 
 /**
@@ -18,9 +16,7 @@ export function withoutStarted(matches: Signal<EsMatch[]>): Signal<EsMatch[]> {
     const scroller = await content?.getScrollElement();
     if (scroller && scroller.scrollTop <= 0) cameBackAt.set(time.now());
   };
-  pageShown()
-    .pipe(skip(1), filter(Boolean), takeUntilDestroyed())
-    .subscribe(() => void comeBack());
+  whenPageMetAgain(() => void comeBack());
   return computed(() => {
     const open = matches().filter(({ kickOffTime }) => !(kickOffTime <= cameBackAt()));
     // An empty page would say less than matches that are locked.

@@ -174,7 +174,7 @@ export class HomePage {
     // Whoever has to sign in comes in the place of the phone's login.
     const isWayBack = !!navigation?.previousNavigation && !navigation.extras.replaceUrl;
     return (
-      this.location.path() === RoutePath.LOGIN_DESK &&
+      this.location.path().split('?')[0] === RoutePath.LOGIN_DESK &&
       !isWayBack &&
       this.viewType.isViewTypeDesktop() &&
       !this.authState.isAuthenticated()

@@ -7,6 +7,7 @@ import { keptResource } from '../../../core/http/kept-resource';
 import { InAppBrowserService } from '../../../core/outside/in-app-browser.service';
 import { UserService } from '../../../core/session/user.service';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
+import { whenPageMetAgain } from '../../../core/view/while-shown';
 import { PaymentPage } from '../../../frame/payment-page.component';
 
 /** Leads to an outside wallet, whose page pays in for the player's account. */
@@ -55,9 +56,9 @@ export class REzuzPage {
     return base.replace('$dididWalletId', () => wallet) + user.code;
   });
 
-  /** The player may have finished the registration meanwhile. */
-  protected ionViewWillEnter(): void {
-    this.user.reload();
+  constructor() {
+    // The player may have finished the registration meanwhile.
+    whenPageMetAgain(() => this.user.reload());
   }
 
   protected open(): void {

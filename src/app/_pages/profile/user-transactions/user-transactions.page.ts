@@ -1,10 +1,8 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
-import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
-import { filter, skip } from 'rxjs';
 import { AppConfig } from '../../../core/config/app-config';
 import { LoadStateComponent } from '../../../core/ui/load-state.component';
 import { ViewTypeService } from '../../../core/view/view-type.service';
-import { pageShown } from '../../../core/view/while-shown';
+import { whenPageMetAgain } from '../../../core/view/while-shown';
 import { BasePage } from '../../../frame/base-page.component';
 import { HistoryFilterComponent } from '../../../profile/history/history-filter.component';
 import { historyList } from '../../../profile/history/history-list';
@@ -74,11 +72,9 @@ export class UserTransactionsPage {
 
   constructor() {
     // Whoever comes back may have paid in or played since.
-    pageShown()
-      .pipe(skip(1), filter(Boolean), takeUntilDestroyed())
-      .subscribe(() => {
-        this.list.refresh();
-      });
+    whenPageMetAgain(() => {
+      this.list.refresh();
+    });
     // Or the first ticket of that provider would wait for it.
     if (AppConfig.icParams.luckySixTicketDetailsUrl)
       this.service.getNSoftKey().subscribe({ error: () => undefined });

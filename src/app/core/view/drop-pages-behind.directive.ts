@@ -7,8 +7,8 @@ import { whenSessionEnds } from '../session/when-session-ends';
  * Once a session ends, the pages behind the one in view go: the next player would come back to what the last one
  * has typed, or has been shown to pay with. The page in view stays as it is.
  */
-@Directive({ selector: '[wzLeavePagesBehind]' })
-export class LeavePagesBehindDirective {
+@Directive({ selector: '[wzDropPagesBehind]' })
+export class DropPagesBehindDirective {
   constructor() {
     const outlet = inject(IonRouterOutlet);
     const nav = inject(NavController);
