@@ -38,10 +38,11 @@ it.each(['phone', 'desktop'] as const)(
       .click();
     await frame(page).getByText('You can bet in EUR.').waitFor();
     await frame(page).getByRole('button', { name: 'Upcoming' }).click();
-    const match = frame(page).locator('li button').first();
-    const name = await match.textContent();
-    await match.click();
-    const shown = frame(page).getByRole('heading', { name: name ?? '' });
+    // The list of the running matches stays until this one is there.
+    const next = road.world.offer.ahead().find(({ sport }) => sport === 'E');
+    const name = `${next?.home.name ?? ''} – ${next?.away.name ?? ''}`;
+    await frame(page).getByRole('button', { name }).first().click();
+    const shown = frame(page).getByRole('heading', { name });
     await shown.waitFor();
     await expect.poll(() => placeOf(page)).toMatchObject({ route: '/match', type: 'upcoming' });
     await expect.poll(() => measured(page)).toEqual(['live', 'upcoming', 'upcoming: 1']);
