@@ -38,7 +38,7 @@ it('ranks a ticket once it has won, and shows it to a visitor, who finds the way
   const place = await row.boundingBox();
   expect(place?.y).toBeGreaterThan(100);
   await row.click();
-  await ticket.getByText('1:0').waitFor();
+  await ticket.getByText('1:0 (1:0)').waitFor();
   await page.getByRole('button', { name: 'Back' }).last().click();
   await ticket.waitFor({ state: 'detached' });
   expect(await row.boundingBox()).toEqual(place);
