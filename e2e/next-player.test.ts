@@ -48,6 +48,30 @@ it.each(['phone', 'desktop'] as const)(
   },
 );
 
+it('leaves the account to who has signed in since, after a step back from another site', async () => {
+  const [first, second] = [await road.player(), await road.player({ firstname: 'Vida', lastname: 'Moren' })];
+  const page = await road.open(first.address);
+  const home = page.locator('app-home');
+  const openProfile = () => home.getByRole('link', { name: 'Profile' }).click();
+  const goElsewhere = () => page.goto(`${road.origin.replace('localhost', '127.0.0.1')}/assets/logo.svg`);
+  await home.waitFor();
+  await goElsewhere();
+  // The first answer to this page renews the session, and the browser could keep it.
+  await road.control('renewSessions', { username: first.username });
+  await page.goto('/home');
+  await openProfile();
+  await road.control('interfere', { path: '/zorb/logout.html', status: 0 });
+  await page.getByRole('button', { name: 'Sign out' }).click();
+  await home.getByRole('link', { name: 'Sign in' }).first().click();
+  await signIn(page, second.username);
+  await home.waitFor();
+
+  await goElsewhere();
+  await page.goBack();
+  await openProfile();
+  await page.getByRole('heading', { name: 'Vida Moren' }).waitFor();
+});
+
 it('keeps a typed password under an alert only, and the form of an account until it is made', async () => {
   const page = await road.open('/registration');
   const field = (name: string) => page.getByRole('textbox', { name, exact: true });

@@ -49,6 +49,8 @@ export function takeEarlyReply(
 async function answer(address: string, session: Record<string, string>): Promise<Answer | null> {
   const response = await fetch(address, {
     headers: { accept: 'application/json, text/plain, */*', ...session },
+    // After a step back, a browser would answer from its cache, with the session that some player had then.
+    cache: 'no-store',
     signal: AbortSignal.timeout(LONGEST_ANSWER),
   });
   const { ok, status, url, headers } = response;
