@@ -27,6 +27,7 @@ import { AppLoadService } from './core/config/app-load.service';
 import { AuthInterceptor } from './core/http/auth.interceptor';
 import { cachedReplyInterceptor } from './core/http/cache-registration.service';
 import { earlyReplyInterceptor } from './core/http/early-reply.interceptor';
+import { freshReplyInterceptor } from './core/http/fresh-reply.interceptor';
 import { LayerHistory } from './core/overlays/layer-history';
 import { SOCKET_TABLE } from './core/socket/socket-table';
 import { TextLoader } from './core/texts/text-loader';
@@ -47,7 +48,7 @@ export const appConfig: ApplicationConfig = {
     provideHttpClient(
       withXsrfConfiguration({ cookieName: 'XSRF-TOKEN', headerName: 'X-XSRF-TOKEN' }),
       withInterceptorsFromDi(),
-      withInterceptors([cachedReplyInterceptor, earlyReplyInterceptor]),
+      withInterceptors([cachedReplyInterceptor, earlyReplyInterceptor, freshReplyInterceptor]),
     ),
     { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
     { provide: TICKET_GIFTS, useValue: ticketGifts },
