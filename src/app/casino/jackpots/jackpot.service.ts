@@ -1,10 +1,11 @@
 import { inject, Injectable, signal } from '@angular/core';
-import { map, Observable, Subject, Subscription } from 'rxjs';
+import { map, Observable, Subject, Subscription, tap } from 'rxjs';
 import { AppConfig } from '../../core/config/app-config';
 import { ParameterHelper } from '../../core/config/parameter-helper';
 import { CacheRegistrationService } from '../../core/http/cache-registration.service';
 import { MessageFrame, MessageUtilService } from '../../core/http/message-util.service';
 import { PlatformApi } from '../../core/http/platform-api';
+import { untilAnswered } from '../../core/http/until-answered';
 import { PlatformTime } from '../../core/platform-time';
 import { UserService } from '../../core/session/user.service';
 import { JackpotAnnouncer } from './jackpot-announcer.service';
@@ -157,15 +158,19 @@ export class JackpotService {
   /** Loads everything anew. What is held stays in view until the answer takes its place. */
   loadJackpotData(): void {
     this.loading?.unsubscribe();
-    this.loading = this.api.find<JackpotData>('/jackpot/getJackpotData.json').subscribe({
-      next: (data) => {
-        this.takeData(data ?? {});
-        this.isKnown.set(true);
-      },
-      error: () => {
-        this.isKnown.set(true); // As far as it goes: the next connection asks again.
-      },
-    });
+    const settle = (): void => {
+      this.isKnown.set(true); // As far as it goes.
+    };
+    this.loading = this.api
+      .find<JackpotData>('/jackpot/getJackpotData.json')
+      .pipe(tap({ error: settle }), untilAnswered())
+      .subscribe({
+        next: (data) => {
+          this.takeData(data ?? {});
+          settle();
+        },
+        error: () => undefined, // The next connection asks again.
+      });
   }
 
   /** Takes one "JACKPOT" frame. */

@@ -22,8 +22,8 @@ export class LobbyService {
   private readonly rooms = inject(CasinoRooms);
   private readonly viewType = inject(ViewTypeService);
 
-  private readonly lobbiesInfo = new KeptAnswer<LobbiesInfo | null>();
-  private readonly homeConfiguration = new KeptAnswer<CasinoHomeConfiguration | null>();
+  private readonly lobbiesInfo = new KeptAnswer<LobbiesInfo | null>({ asksAgain: true });
+  private readonly homeConfiguration = new KeptAnswer<CasinoHomeConfiguration | null>({ asksAgain: true });
   /** How these two are doing. */
   readonly lobbiesLoad = this.lobbiesInfo.load;
   readonly homeLoad = this.homeConfiguration.load;

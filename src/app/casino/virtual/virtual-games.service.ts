@@ -12,8 +12,8 @@ export class VirtualGamesService {
   private readonly api = inject(PlatformApi);
   private readonly viewType = inject(ViewTypeService);
 
-  private readonly games = new KeptAnswer<VirtualGames>();
-  private readonly menu = new KeptAnswer<VirtualMenuNode[]>();
+  private readonly games = new KeptAnswer<VirtualGames>({ asksAgain: true });
+  private readonly menu = new KeptAnswer<VirtualMenuNode[]>({ asksAgain: true });
   /** How these two are doing. */
   readonly gamesLoad = this.games.load;
   readonly menuLoad = this.menu.load;

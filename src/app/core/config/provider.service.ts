@@ -9,7 +9,7 @@ export type EnabledProviders = Partial<Record<string, unknown>>;
 @Injectable({ providedIn: 'root' })
 export class ProviderService {
   private readonly api = inject(PlatformApi);
-  private readonly enabled = new KeptAnswer<EnabledProviders>();
+  private readonly enabled = new KeptAnswer<EnabledProviders>({ asksAgain: true });
 
   pollEnabledProviders(): void {
     void this.enabled.ask(this.api.get('/getEnabledProviders.json'));

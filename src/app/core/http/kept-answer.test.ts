@@ -1,4 +1,5 @@
-import { Subject } from 'rxjs';
+import { HttpErrorResponse } from '@angular/common/http';
+import { defer, of, Subject, throwError } from 'rxjs';
 import { KeptAnswer } from './kept-answer';
 
 it('keeps the last answer through a failure and a request that gives way, and has failed only without any', async () => {
@@ -32,4 +33,27 @@ it('keeps the last answer through a failure and a request that gives way, and ha
   const refresh = ask();
   refresh.reply.error(new Error('down'));
   expect([await refresh.isNew, ...state(), seen]).toEqual([false, 'first', 'resolved', undefined, ['first']]);
+});
+
+it.each([
+  [503, [0, 5, 15, 35, 65, 95]],
+  [0, [0, 5, 15, 35, 65, 95]],
+  [429, [0, 5, 15, 35, 65, 95]],
+  [404, [0]],
+])('asks again after a failure that may pass, until there is an answer (%i)', async (status, expected) => {
+  vi.useFakeTimers();
+  const kept = new KeptAnswer<string>({ asksAgain: true });
+  const start = Date.now();
+  const asked: number[] = [];
+  const isNew = kept.ask(
+    defer(() => {
+      asked.push((Date.now() - start) / 1000);
+      return asked.length < 6 ? throwError(() => new HttpErrorResponse({ status })) : of('here');
+    }),
+  );
+  // Nobody waits for what comes later.
+  expect([await isNew, kept.load.status()]).toEqual([false, 'error']);
+  await vi.advanceTimersByTimeAsync(300_000);
+  expect(asked).toEqual(expected);
+  expect([kept.value(), kept.load.status()]).toEqual(status === 404 ? [null, 'error'] : ['here', 'resolved']);
 });

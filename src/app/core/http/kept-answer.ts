@@ -1,6 +1,7 @@
 import { computed, signal } from '@angular/core';
-import { Observable, ReplaySubject, Subscription } from 'rxjs';
+import { identity, Observable, ReplaySubject, Subscription, tap } from 'rxjs';
 import type { Load } from '../ui/load-state.component';
+import { untilAnswered } from './until-answered';
 
 /**
  * What the client asks for at the start and at every reload, for whoever uses it. An answer that fails leaves the last
@@ -12,6 +13,9 @@ export class KeptAnswer<T> {
   private readonly status = signal<'loading' | 'resolved' | 'error'>('loading');
   private request?: Observable<T>;
   private asking?: Subscription;
+
+  /** `asksAgain` is for what is read only, and the same for every player: a request that has failed is sent again. */
+  constructor(private readonly options: { asksAgain?: boolean } = {}) {}
 
   /** Every answer; the last one at once. */
   readonly answer = this.answers.asObservable();
@@ -37,17 +41,22 @@ export class KeptAnswer<T> {
     this.asking?.unsubscribe();
     this.request = request;
     return new Promise((resolve) => {
-      this.asking = request.subscribe({
-        next: (answer) => {
-          this.status.set('resolved');
-          this.held.set(answer);
-          this.answers.next(answer);
-          resolve(true);
-        },
-        error: () => {
-          if (this.status() !== 'resolved') this.status.set('error');
-        },
-      });
+      const hasFailed = (): void => {
+        if (this.status() !== 'resolved') this.status.set('error');
+        resolve(false);
+      };
+      const { asksAgain } = this.options;
+      this.asking = request
+        .pipe(tap({ error: hasFailed }), asksAgain ? untilAnswered() : identity)
+        .subscribe({
+          next: (answer) => {
+            this.status.set('resolved');
+            this.held.set(answer);
+            this.answers.next(answer);
+            resolve(true);
+          },
+          error: () => undefined, // Told above, at the first failure.
+        });
       this.asking.add(() => {
         resolve(false);
       });

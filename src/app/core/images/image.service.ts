@@ -20,7 +20,7 @@ import {
 export class ImageService {
   private readonly api = inject(PlatformApi);
 
-  private readonly all = new KeptAnswer<ImageReply>();
+  private readonly all = new KeptAnswer<ImageReply>({ asksAgain: true });
 
   /** Whether the platform has been asked, with whatever result: pictures that are not there are not on their way. */
   readonly hasAnswered = computed(() => this.all.load.status() !== 'loading');

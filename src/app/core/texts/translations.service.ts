@@ -1,9 +1,10 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable, signal } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
-import { BehaviorSubject, firstValueFrom, Observable, ReplaySubject } from 'rxjs';
+import { BehaviorSubject, firstValueFrom, Observable, ReplaySubject, tap } from 'rxjs';
 import { AppConfig } from '../config/app-config';
 import { ParameterHelper } from '../config/parameter-helper';
+import { KeptAnswer } from '../http/kept-answer';
 import { notEmpty } from '../http/not-empty';
 import { PlatformApi } from '../http/platform-api';
 import { prizeGameName } from './prize-game-name';
@@ -29,6 +30,8 @@ export class TranslationsService {
 
   private readonly sports = signal<SportMap>({});
   private readonly englishSports = signal<SportMap>({});
+  private readonly ownNames = new KeptAnswer<Sport[]>({ asksAgain: true });
+  private readonly englishNames = new KeptAnswer<Sport[]>({ asksAgain: true });
   private readonly promoTags = signal<TextMap>({});
   private readonly seoTags = new BehaviorSubject<SeoTags>({});
   private readonly prizeGame = new BehaviorSubject<string | null>(null);
@@ -118,21 +121,23 @@ export class TranslationsService {
     return this.disclaimers[language] || this.disclaimers.default || '';
   }
 
-  private async loadSports(language: string): Promise<boolean> {
-    try {
-      const loaded = await this.load<Sport[]>(language, 'sports');
-      const byCode = Object.fromEntries(loaded.map((sport) => [sport.sportTypeCode, sport]));
-      if (language === 'en') this.englishSports.set(byCode);
-      if (language === this.language()) this.sports.update((held) => ({ ...held, ...byCode }));
-      return true;
-    } catch (error) {
-      console.error('The sport names could not be loaded', error);
-      return false;
-    }
+  private loadSports(language: string): Promise<boolean> {
+    const names = this.request<Sport[]>(language, 'sports').pipe(
+      tap((loaded) => {
+        const byCode = Object.fromEntries(loaded.map((sport) => [sport.sportTypeCode, sport]));
+        if (language === 'en') this.englishSports.set(byCode);
+        if (language === this.language()) this.sports.update((held) => ({ ...held, ...byCode }));
+      }),
+    );
+    return (language === 'en' ? this.englishNames : this.ownNames).ask(names);
   }
 
-  private load<T>(language: string, what: 'sports' | 'seo' | 'promo'): Promise<T> {
-    return firstValueFrom(this.api.rest.get<T>('/translate/:language/:what', { language, what }));
+  private load<T>(language: string, what: 'seo' | 'promo'): Promise<T> {
+    return firstValueFrom(this.request<T>(language, what));
+  }
+
+  private request<T>(language: string, what: string): Observable<T> {
+    return this.api.rest.get<T>('/translate/:language/:what', { language, what });
   }
 
   private language(): string {

@@ -20,6 +20,7 @@ import { GameOpener, pageOfGame } from '../../casino/game-opener.service';
 import type { LobbiesInfo } from '../../casino/lobby/lobby-records';
 import { LobbyService } from '../../casino/lobby/lobby.service';
 import { orNull, PlatformApi } from '../../core/http/platform-api';
+import { untilAnswered } from '../../core/http/until-answered';
 import { InAppBrowserService } from '../../core/outside/in-app-browser.service';
 import { Overlays } from '../../core/overlays/overlays.service';
 import { texts } from '../../core/texts/texts';
@@ -72,6 +73,8 @@ export class ToolbarService {
     this.polling = this.api
       .find<ToolbarItem[]>('/getToolbarConfigForDesktopResourceId.json')
       .pipe(
+        tap({ error: settle }),
+        untilAnswered(),
         switchMap((reply) => {
           const items = reply ?? [];
           this.asked = createSportAndLEaguesReq(items);
@@ -85,7 +88,7 @@ export class ToolbarService {
           return merge(translated, this.processLeaguesAndSportRequest(language));
         }),
       )
-      .subscribe({ error: settle });
+      .subscribe({ error: () => undefined });
   }
 
   getDesktopToolbarConfiguration(): Observable<ToolbarItem[]> {

@@ -2,7 +2,7 @@ import { effect, inject, Injectable } from '@angular/core';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
 import { KeptAnswer } from '../../core/http/kept-answer';
-import { OfferRequestService } from '../client/offer-request.service';
+import { PlatformApi } from '../../core/http/platform-api';
 import { FavoriteService } from '../favorites/favorite.service';
 import {
   Bet,
@@ -25,12 +25,12 @@ import { ArrangedGroup, byOrderNumber, PlacedGroup, placeGroup, positionsOf } fr
  */
 @Injectable({ providedIn: 'root' })
 export class BetPickService {
+  private readonly api = inject(PlatformApi).rest;
   private readonly favorites = inject(FavoriteService);
-  private readonly requests = inject(OfferRequestService);
   private readonly translate = inject(TranslateService);
 
-  private readonly catalogue = new KeptAnswer<BetCatalogue>();
-  private readonly pages = new KeptAnswer<BetPages['betPages']>();
+  private readonly catalogue = new KeptAnswer<BetCatalogue>({ asksAgain: true });
+  private readonly pages = new KeptAnswer<BetPages['betPages']>({ asksAgain: true });
   private readonly loads = [this.catalogue.load, this.pages.load];
 
   constructor() {
@@ -44,12 +44,12 @@ export class BetPickService {
 
   /** Never fails; false when the definitions held before stay in use. */
   initializeBetPick(): Promise<boolean> {
-    const reply = this.requests.get<SentCatalogue>('ttg_lang', { lang: this.language() });
+    const reply = this.api.get<SentCatalogue>('/offer/:lang/ttg_lang', { lang: this.language() });
     return this.catalogue.ask(reply.pipe(map(complete)));
   }
 
   initializeBetPages(): Promise<boolean> {
-    const reply = this.requests.get<Partial<BetPages>>('bp', { lang: this.language() });
+    const reply = this.api.get<Partial<BetPages>>('/offer/:lang/bp', { lang: this.language() });
     return this.pages.ask(reply.pipe(map(({ betPages }) => betPages ?? {})));
   }
 
