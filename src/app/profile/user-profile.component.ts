@@ -1,7 +1,12 @@
 import { ChangeDetectionStrategy, Component, computed, inject } from '@angular/core';
+import { takeUntil, tap } from 'rxjs';
 import { BalanceService } from '../account/balance.service';
+import { keptResource } from '../core/http/kept-resource';
+import { notEmpty } from '../core/http/not-empty';
+import { AuthStateService } from '../core/session/auth-state.service';
 import { SignedInUser } from '../core/session/signed-in-user';
 import { UserService } from '../core/session/user.service';
+import { LoadStateComponent } from '../core/ui/load-state.component';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { FreeBetComponent } from './free-bet.component';
 import { UserProfileInfoHeaderComponent } from './user-profile-info-header.component';
@@ -13,7 +18,7 @@ import { UserProfileItemsComponent } from './user-profile-items.component';
  */
 @Component({
   selector: 'wz-user-profile',
-  imports: [FreeBetComponent, UserProfileInfoHeaderComponent, UserProfileItemsComponent],
+  imports: [FreeBetComponent, LoadStateComponent, UserProfileInfoHeaderComponent, UserProfileItemsComponent],
   template: `
     @if (userInfo(); as user) {
       <wz-user-profile-info-header [userInfo]="user" />
@@ -24,6 +29,8 @@ import { UserProfileItemsComponent } from './user-profile-items.component';
       @if (!isFreeBetFirst()) {
         <wz-free-bet />
       }
+    } @else {
+      <wz-load-state [reply]="record" />
     }
   `,
   styles: `
@@ -36,15 +43,24 @@ import { UserProfileItemsComponent } from './user-profile-items.component';
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
 export class UserProfileComponent {
+  private readonly authState = inject(AuthStateService);
+  private readonly users = inject(UserService);
   protected readonly userInfo = inject(SignedInUser).info;
+  protected readonly record = keptResource({
+    params: () => this.authState.isAuthenticated() || undefined,
+    stream: () =>
+      this.users.pollIUserInfo().pipe(
+        notEmpty(),
+        takeUntil(this.authState.sessionEnded()),
+        tap((info) => {
+          this.users.saveIUserInfo(info);
+        }),
+      ),
+  });
   private readonly viewType = inject(ViewTypeService);
   /** When they come later, they stand last: the menu never moves under a finger. */
   private readonly areFreeBetsKnown = inject(BalanceService).freeBetAccount() !== null;
   protected readonly isFreeBetFirst = computed(
     () => this.viewType.isViewTypeMobile() && this.areFreeBetsKnown,
   );
-
-  constructor() {
-    inject(UserService).pollAndSaveIUserInfo(false);
-  }
 }

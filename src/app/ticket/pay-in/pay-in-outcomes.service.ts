@@ -1,6 +1,7 @@
 import { inject, Injectable } from '@angular/core';
 import { MenuController } from '@ionic/angular/menu-controller';
 import { map, switchMap, tap } from 'rxjs';
+import { BalanceService } from '../../account/balance.service';
 import { PlatformTime } from '../../core/platform-time';
 import { AuthStateService } from '../../core/session/auth-state.service';
 import { playerChanges } from '../../core/session/player-changes';
@@ -43,6 +44,7 @@ export interface News {
 @Injectable({ providedIn: 'root' })
 export class PayInOutcomes {
   private readonly authState = inject(AuthStateService);
+  private readonly balances = inject(BalanceService);
   private readonly events = inject(TicketEvents);
   private readonly menu = inject(MenuController);
   private readonly messages = inject(PayInMessages);
@@ -90,6 +92,8 @@ export class PayInOutcomes {
     // As long as the player hasn't been told, a restart finds it.
     const untold = isTaken(state) ? state : 'taken';
     const next = { ...payIn, state: step.keeps ?? untold, sent: hasIt && taken ? [taken] : payIn.sent };
+    // Without a web socket, nobody tells what the stake has left, or what a refusal has given back.
+    if (hasIt || isTaken(state)) this.balances.refresh();
     // Nothing follows from a refusal, which may have ended the session as well.
     const isRefusal = word === 'refused' && reply !== undefined;
     if (isRefusal) openPayIns.remove(uuid);
