@@ -1,5 +1,5 @@
 import { chromium, Locator, Page } from 'playwright-core';
-import { expect, it } from 'vitest';
+import { expect, it, onTestFinished } from 'vitest';
 import { leftBefore } from './devices';
 import { HEADLESS_SHELL } from './launch';
 import { Road } from './road';
@@ -42,6 +42,24 @@ it('leads from all top matches to the odds of one market, and reaches every favo
   }
   await page.getByRole('button', { name: 'Favourites', exact: true }).click();
   await expect.poll(() => rows(page).count()).toBe(25);
+});
+
+it('offers in the morning what can be bet on, on a page left open overnight', async () => {
+  onTestFinished(() => road.restart()); // Others go by the device's day.
+  const page = await road.open('/assets/logo.svg');
+  await page.clock.install();
+  await page.goto('/top-offer');
+  const odd = rows(page)
+    .first()
+    .getByText(/^\d+\.\d+$/)
+    .first();
+  await odd.waitFor();
+  const night = 9 * 3_600_000;
+  await page.clock.fastForward(night);
+  await road.control('jump', { milliseconds: night });
+  await odd.waitFor({ state: 'detached' });
+  await page.evaluate(() => window.dispatchEvent(new Event('online')));
+  await odd.waitFor();
 });
 
 it('finds a match by the text in the top bar', async () => {

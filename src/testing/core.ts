@@ -5,7 +5,7 @@ import {
   withInterceptorsFromDi,
 } from '@angular/common/http';
 import { HttpTestingController, provideHttpClientTesting } from '@angular/common/http/testing';
-import { EnvironmentProviders, Provider } from '@angular/core';
+import { ElementRef, EnvironmentProviders, Provider } from '@angular/core';
 import { TestBed } from '@angular/core/testing';
 import { provideRouter } from '@angular/router';
 import { provideTranslateService } from '@ngx-translate/core';
@@ -34,6 +34,8 @@ export function startClient(
       { provide: HTTP_INTERCEPTORS, useClass: AuthInterceptor, multi: true },
       provideRouter([]),
       provideTranslateService(),
+      // For what is made in the field of a page.
+      { provide: ElementRef, useFactory: () => new ElementRef(document.createElement('div')) },
       ...providers,
     ],
   });

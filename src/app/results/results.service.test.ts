@@ -60,7 +60,7 @@ async function listed(): Promise<string> {
 }
 const selectedSport = () => firstValueFrom(results.getSelectedSportAsObservable());
 
-beforeEach(() => {
+function start(): void {
   const socket = { subscribeOnRMQResultsTopics: vi.fn(), unsubscribeOnRMQResultsTopics: vi.fn() };
   http = startClient({}, [{ provide: WebsocketService, useValue: socket }]);
   const dispatcher = TestBed.inject(MessageDispatcherService);
@@ -70,7 +70,9 @@ beforeEach(() => {
   TestBed.inject(LiveMessageProcessorService).handleInitMessage(running, false);
   results = TestBed.inject(ResultsService);
   results.init();
-});
+}
+
+beforeEach(start);
 
 afterEach(() => {
   results.destorySubscriptions();
@@ -96,6 +98,24 @@ it('asks for the platform’s today, whatever day the device has', () => {
   TestBed.inject(PlatformTime).learn(Date.now() + 86_400_000);
   results.init();
   asked(dayText(new Date(Date.now() + 86_400_000)));
+});
+
+it('follows the calendar: what runs is today’s, and a chosen day stays', async () => {
+  vi.useFakeTimers({ now: new Date(2026, 11, 24, 23, 59), toFake: ['Date', 'performance', 'setTimeout'] });
+  TestBed.resetTestingModule();
+  start();
+  asked('24.12.2026.').flush(reply(row(2)));
+  await vi.advanceTimersByTimeAsync(120_000);
+  asked('25.12.2026.').flush(reply(row(2)));
+  expect(await listed()).toBe('S: 2');
+
+  results.updateSelectedDay('25.12.2026.');
+  asked('25.12.2026.').flush(reply(row(1), row(2)));
+  const selected = () => firstValueFrom(results.getSelectedDayAsObservable());
+  for (const expected of ['25.12.2026.', '25.12.2026.', '28.12.2026.']) {
+    await vi.advanceTimersByTimeAsync(86_400_000);
+    expect(await selected()).toBe(expected);
+  }
 });
 
 it('never shows one day under another', async () => {

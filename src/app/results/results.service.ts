@@ -1,4 +1,5 @@
 import { inject, Injectable } from '@angular/core';
+import { toObservable } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import {
   BehaviorSubject,
@@ -25,6 +26,7 @@ import { WebsocketService } from '../core/socket/websocket.service';
 import { ViewTypeService } from '../core/view/view-type.service';
 import { MessageDispatcherService, ResultMessage } from '../live/message-dispatcher.service';
 import { LiveMessageProcessorService } from '../live/store/live-message-processor.service';
+import { today } from '../offer/categories/today';
 import { FavoriteService } from '../offer/favorites/favorite.service';
 import { dayText, resultDays } from './result-days';
 import { passing, readResults, sportsWithResults, withLiveMarks, withMessage } from './result-lists';
@@ -81,16 +83,18 @@ export class ResultsService {
   private readonly view = new BehaviorSubject(AT_FIRST);
   /** All results of a day, whatever of them is listed. */
   private held: { day: string; results: ResultsMap } | null = null;
+  /** When the platform told the results in view. */
+  answeredAt?: number;
   private readonly asked = new Subject<void>();
   /** What is pushed while a request is under way: the answer may not know it yet. */
   private pushed: ResultMessage[] | null = null;
   private visit = new Subscription();
+  private readonly midnights = toObservable(today());
 
   /** Begins a visit of the results page, with what runs today. */
   init(): void {
     this.destorySubscriptions();
     this.view.next({ ...AT_FIRST, showLive: true, showFavorite: false });
-    this.initDateFilter();
     this.socket.subscribeOnRMQResultsTopics();
     this.visit = this.asked.pipe(switchMap(() => this.getResultsForDay())).subscribe();
     const follow = <T>(stream: Observable<T>, react: (value: T) => void): void => {
@@ -111,7 +115,10 @@ export class ResultsService {
     follow(this.favorites.getMatchFavSizeChange(), () => {
       if (this.viewType.isViewTypeDesktop()) this.filterResults();
     });
-    this.asked.next();
+    this.initDateFilter();
+    follow(this.midnights, () => {
+      this.initDateFilter();
+    });
   }
 
   /** Ends the visit. */
@@ -137,7 +144,6 @@ export class ResultsService {
 
   updateSelectedDay(selectedDay: string): void {
     this.change({ showLive: false, selectedDay });
-    this.initDateFilter();
     if (this.held?.day === selectedDay) this.reloadData();
     this.asked.next();
   }
@@ -145,7 +151,6 @@ export class ResultsService {
   updateSelectedSport(selectedSport: string): void {
     this.change({ selectedSport });
     this.filterResults();
-    this.initDateFilter();
   }
 
   updateQueryString(queryString: string | null): void {
@@ -223,13 +228,15 @@ export class ResultsService {
     this.view.next({ ...this.view.value, ...change });
   }
 
-  /** The days move on at midnight, the selected one stays. */
+  /** The days move on at midnight, and what runs is today's. A selected day stays as long as there are results of it. */
   private initDateFilter(): void {
-    const { dateFilter, selectedDay } = this.view.value;
+    const { dateFilter, selectedDay, showLive } = this.view.value;
     const days = resultDays(this.time.date());
-    const [today, first] = [days, dateFilter].map(([day]) => day && dayText(day));
-    if (today === first) return;
-    this.change({ dateFilter: days, selectedDay: selectedDay ?? today ?? null });
+    const [today = '', ...before] = days.map(dayText);
+    if (dateFilter[0] && dayText(dateFilter[0]) === today) return;
+    const isKept = !showLive && selectedDay !== null && before.includes(selectedDay);
+    this.change({ dateFilter: days, selectedDay: isKept ? selectedDay : today });
+    if (!isKept) this.asked.next();
   }
 
   /** What is held of the day stays in view meanwhile, and when it can't be loaded. */
@@ -248,6 +255,7 @@ export class ResultsService {
       retry({ count: isRefresh ? Infinity : 0, delay: REFRESH_AGAIN }),
       tap((answer) => {
         this.held = { day, results: (this.pushed ?? []).reduce(withMessage, readResults(answer)) };
+        this.answeredAt = Date.now();
         this.pushed = null;
         this.reloadData({ keepSport: isRefresh });
       }),

@@ -1,6 +1,7 @@
 import { ChangeDetectionStrategy, Component, computed, DestroyRef, inject } from '@angular/core';
 import { takeUntilDestroyed, toSignal } from '@angular/core/rxjs-interop';
 import { TranslatePipe } from '@ngx-translate/core';
+import { renewWhenOld } from '../../core/http/renew-when-old';
 import type { Load } from '../../core/ui/load-state.component';
 import { LoadStateComponent } from '../../core/ui/load-state.component';
 import { ViewTypeService } from '../../core/view/view-type.service';
@@ -79,6 +80,12 @@ export class ResultsPage {
         this.results.init();
         if (searched) this.results.updateQueryString(searched);
       });
+    renewWhenOld(
+      () => this.results.answeredAt,
+      () => {
+        this.results.loadAgain();
+      },
+    );
     inject(DestroyRef).onDestroy(() => {
       this.results.destorySubscriptions();
     });

@@ -1,6 +1,7 @@
 import { ResourceRef, WritableSignal } from '@angular/core';
 import { rxResource } from '@angular/core/rxjs-interop';
 import { catchError, Observable, of, tap, throwError } from 'rxjs';
+import { renewWhenOld } from './renew-when-old';
 
 interface Request<T, Choice> {
   /** What is asked for, as signals have it; nothing is while it is undefined. */
@@ -8,6 +9,8 @@ interface Request<T, Choice> {
   stream: (choice: Choice) => Observable<T>;
   /** Is set to whether the last request has failed, and what is held is older. */
   isStale?: WritableSignal<boolean>;
+  /** Whether an old answer is asked for again when the user comes back to it: a page can stay open for days. */
+  renewsWhenOld?: boolean;
 }
 
 /**
@@ -19,9 +22,10 @@ export function keptResource<T, Choice>({
   params,
   stream,
   isStale,
+  renewsWhenOld,
 }: Request<T, Choice>): ResourceRef<T | undefined> {
-  let held: { choice: Choice; answer: T } | undefined;
-  return rxResource({
+  let held: { choice: Choice; answer: T; at: number } | undefined;
+  const resource = rxResource({
     params: () => {
       const choice = params();
       if (choice === undefined) held = undefined; // It may have been told to a player who has left.
@@ -30,7 +34,7 @@ export function keptResource<T, Choice>({
     stream: ({ params: choice }) =>
       stream(choice).pipe(
         tap((answer) => {
-          held = { choice: choice as Choice, answer };
+          held = { choice: choice as Choice, answer, at: Date.now() };
           isStale?.set(false);
         }),
         catchError((error: unknown) => {
@@ -40,4 +44,11 @@ export function keptResource<T, Choice>({
         }),
       ),
   });
+  if (renewsWhenOld) {
+    renewWhenOld(
+      () => held?.at,
+      () => resource.reload(),
+    );
+  }
+  return resource;
 }

@@ -1,6 +1,7 @@
 import { ChangeDetectorRef, ElementRef, inject, Signal, signal } from '@angular/core';
 import { takeUntilDestroyed } from '@angular/core/rxjs-interop';
 import {
+  combineLatest,
   distinctUntilChanged,
   filter,
   fromEvent,
@@ -59,6 +60,23 @@ export function drawnWhileShown(): Signal<boolean> {
 /** For what may have changed while the page stayed alive behind another one: it is asked for, or set right, again. */
 export function whenPageMetAgain(renew: () => void): void {
   pageShown().pipe(skip(1), filter(Boolean), takeUntilDestroyed()).subscribe(renew);
+}
+
+/**
+ * Emits whenever the user comes back to the page, from another page or another tab, and when the line returns while
+ * they look at it. Call it where a component is created.
+ */
+export function comesBack(): Observable<unknown> {
+  const isTabShown = fromEvent(document, 'visibilitychange').pipe(
+    startWith(null),
+    map(() => document.visibilityState === 'visible'),
+  );
+  return combineLatest([pageShown(), isTabShown]).pipe(
+    map((isShown) => isShown.every(Boolean)),
+    distinctUntilChanged(),
+    switchMap((isInView) => (isInView ? fromEvent(window, 'online').pipe(startWith(null)) : NEVER)),
+    skip(1),
+  );
 }
 
 /** For what must not wait behind another page, such as a typed password. */

@@ -1,5 +1,4 @@
 import { computed, effect, inject, linkedSignal, signal, untracked } from '@angular/core';
-import { rxResource } from '@angular/core/rxjs-interop';
 import { TranslateService } from '@ngx-translate/core';
 import { map, Observable } from 'rxjs';
 import type { ProductListName } from '../../core/analytics/match-list';
@@ -31,9 +30,10 @@ export class OfferBySport {
   /** How often each was asked for anew before it had come. */
   private readonly again = { sports: signal(0), matches: signal(0) };
 
-  private readonly sportsReply = rxResource({
+  private readonly sportsReply = keptResource({
+    renewsWhenOld: true,
     params: () => ({ lang: this.lang(), again: this.again.sports() }),
-    stream: ({ params: { lang } }) => this.requests.sports(lang, currentAnnex()),
+    stream: ({ lang }) => this.requests.sports(lang, currentAnnex()),
   });
   /** A failed or unchanged reply leaves the list as it was. */
   readonly sports = linkedSignal<string[] | null, string[]>({
@@ -56,6 +56,7 @@ export class OfferBySport {
   readonly isStale = signal(false);
   private readonly reply = keptResource({
     isStale: this.isStale,
+    renewsWhenOld: true,
     params: () => ({ lang: this.lang(), sport: this.selectedSport(), again: this.again.matches() }),
     stream: ({ lang, sport }) =>
       this.requests.matches(lang, sport, currentAnnex()).pipe(map(({ esMatches }) => esMatches ?? [])),

@@ -17,6 +17,7 @@ export function offerInTime<T>(
   const translate = inject(TranslateService);
   const choice = computed(filter, { equal: isSameTime });
   const reply = keptResource({
+    renewsWhenOld: true,
     params: () => {
       const chosen = choice();
       const lang = translate.getCurrentLang() ?? 'en';

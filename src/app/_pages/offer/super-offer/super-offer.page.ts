@@ -40,6 +40,7 @@ export class SuperOfferPage {
   private readonly translate = inject(TranslateService);
 
   protected readonly reply = keptResource({
+    renewsWhenOld: true,
     params: () => ({ lang: this.translate.getCurrentLang() ?? 'en' }),
     stream: ({ lang }) =>
       this.prematch.getOfferSuperMatches(lang, currentAnnex()).pipe(map(({ esMatches }) => esMatches ?? [])),

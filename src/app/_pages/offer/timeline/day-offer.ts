@@ -43,6 +43,7 @@ export class DayOffer implements FilteredOffer {
   readonly favStarOn = signal(false);
 
   readonly reply = keptResource({
+    renewsWhenOld: true,
     params: () => ({
       lang: this.translate.getCurrentLang() ?? 'en',
       day: formatDate(this.day(), 'dd.MM.yyyy', 'en-US'),
@@ -56,15 +57,14 @@ export class DayOffer implements FilteredOffer {
 
   /** A new record whenever the user narrows the day in another way. */
   private readonly narrowing = computed(() => ({
-    full: this.full(),
     isInTime: isInHours(this.day(), this.time()),
     query: this.query().trim(),
     favStarOn: this.favStarOn(),
   }));
   private readonly ofAllSports = computed(() => {
-    const { full, isInTime, query, favStarOn } = this.narrowing();
+    const { isInTime, query, favStarOn } = this.narrowing();
     const favorites = favStarOn ? this.favorites.getFavoritePMIds() : null;
-    const inTime = full.filter(({ kickOffTime }) => isInTime(kickOffTime));
+    const inTime = this.full().filter(({ kickOffTime }) => isInTime(kickOffTime));
     return narrowed(inTime, query, favorites);
   });
   readonly sports = computed(() => sportsOf(this.ofAllSports()), {
@@ -76,7 +76,10 @@ export class DayOffer implements FilteredOffer {
     source: this.narrowing,
     computation: () => ({ sport: null }),
   });
-  readonly selectedSport = computed(() => this.choice().sport);
+  /** Not one that has left the day. */
+  readonly selectedSport = computed(
+    () => this.sports().find((sport) => sport === this.choice().sport) ?? null,
+  );
   readonly column = linkedSignal({ source: this.selectedSport, computation: () => 1 });
   readonly matches = computed(() => {
     const sport = this.selectedSport();
