@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { Road } from './road';
+import { steppedBackTo } from './steps-back';
 
 const road = new Road();
 
@@ -145,7 +146,8 @@ it('signs in by face on a phone', async () => {
   await told.getByText('The face login did not work.').waitFor();
   await told.getByRole('button', { name: 'OK' }).click();
   await page.getByRole('button', { name: 'Show the face of mira1' }).click();
-  await page.waitForURL('**/home');
+  await page.locator('app-home').waitFor();
+  await steppedBackTo(page, 0);
   await page.locator('app-home').getByRole('link', { name: 'Profile' }).click();
   await page.getByRole('heading', { name: 'Mira Sorel' }).waitFor();
   for (let steps = 0; steps < 2; steps++) await page.goBack();

@@ -7,6 +7,8 @@ export const loginDialogOpens = (page: Page): Promise<void> =>
 /** On the phone's page as in the desktop's dialog. The password of a new player is their name. */
 export async function fillInLogin(page: Page, name: string, password = name): Promise<void> {
   await page.getByRole('textbox', { name: 'E-mail' }).fill(name);
-  await page.getByRole('textbox', { name: 'Password' }).fill(password);
-  await page.getByRole('textbox', { name: 'Password' }).press('Enter');
+  // The page before may have other passwords, and still be there.
+  const field = page.getByRole('textbox', { name: 'Password', exact: true });
+  await field.fill(password);
+  await field.press('Enter');
 }

@@ -111,11 +111,10 @@ it.each(['phone', 'desktop'] as const)('leads from a slip to an account and back
     .getByText(/is placed/)
     .waitFor();
 
-  const toldToAdvertiser = road.world.tags.given
-    .filter(({ vendor }) => vendor === 'meta')
-    .map(({ what }) => what);
+  const toldToAdvertiser = () =>
+    road.world.tags.given.filter(({ vendor }) => vendor === 'meta').map(({ what }) => what);
   for (const event of ['Lead', 'AddToCart', 'InitiateCheckout'])
-    expect(toldToAdvertiser).toContain(`["track","${event}"]`);
+    await expect.poll(toldToAdvertiser).toContain(`["track","${event}"]`);
 });
 
 /** Registers somebody, and opens the link of the mail that asks for a code. */
