@@ -9,6 +9,7 @@ import { command } from '../command';
 import { languageOf } from '../language';
 import { Call, Refusal, REST_API, Routes } from '../routing';
 import { sports } from '../sports';
+import { midnight } from '../tickets/days';
 import { betCatalogue, betPages } from './catalogue';
 import type { Shown } from './es-matches';
 import type { Fixture } from './fixtures';
@@ -161,7 +162,7 @@ export const routes: Routes = {
     };
   },
   [`GET ${OFFER}/categoryFilter`]: ({ world }): CategoryFilter => ({
-    forDayList: [0, 24].map((hours) => dayOf(world.clock.now() + hours * HOUR).slice(0, 6)),
+    forDayList: [0, 1].map((later) => dayOf(midnight(world.clock.now(), later)).slice(0, 6)),
     inNextHoursList: [3, 6],
   }),
 };
