@@ -8,6 +8,8 @@ it('counts months back from the current one, over the end of a year', () => {
 it.each([
   ['en', 'September 2026'],
   ['sr', 'Septembar 2026'],
+  ['sr_ME', 'Septembar 2026'],
+  ['ba', 'Septembar 2026'],
 ])('names a month in %s', (language, name) => {
   expect(monthName(202609, language)).toBe(name);
 });

@@ -1,3 +1,5 @@
+import { languageTag } from '../../core/texts/language-tag';
+
 /** The year and two digits of the month: 202609 is September 2026. */
 const monthOf = (date: Date): number => date.getFullYear() * 100 + date.getMonth() + 1;
 
@@ -9,7 +11,8 @@ export const latestMonths = (today: Date, count: number): number[] =>
 export function monthName(month: number, language: string): string {
   const date = new Date(Math.floor(month / 100), (month % 100) - 1);
   // Asked for alone: beside a year, some languages bend the month or add a full stop.
-  const name = new Intl.DateTimeFormat(language === 'sr' ? 'sr-Latn' : language, { month: 'long' });
+  const tag = languageTag(language);
+  const name = new Intl.DateTimeFormat(tag, { month: 'long' });
   const text = `${name.format(date)} ${String(date.getFullYear())}`;
-  return text.replace(/(?<=^|\s)\p{L}/gu, (letter) => letter.toLocaleUpperCase(language));
+  return text.replace(/(?<=^|\s)\p{L}/gu, (letter) => letter.toLocaleUpperCase(tag));
 }
