@@ -41,7 +41,8 @@ export const readMatch = (match: SentMatch): EsMatch => ({
   kickOffTime: Number(match.kickOffTime),
 });
 
-export type MatchBetMap = Partial<Record<string, Partial<Record<string, BetMapEntry>>>>;
+/** Some odds come as null, which is none. */
+export type MatchBetMap = Partial<Record<string, Partial<Record<string, BetMapEntry | null>> | null>>;
 
 export interface BetMapEntry {
   /** "U" is open, anything else closed. */

@@ -1,8 +1,8 @@
-import type { CasinoHomeConfiguration, CasinoHomeRoom, CasinoLobby } from './lobby-records';
-import { FAVORITES, gamesOfRoom, isShownAnyway } from './lobby-rules';
+import type { CasinoHomeConfiguration, CasinoHomeRoom, SentLobby } from './lobby-records';
+import { FAVORITES, gamesOfRoom, isShownAnyway, withoutGaps } from './lobby-rules';
 
 /** A room can outlive its lobby. */
-type SentRoom = Omit<CasinoHomeRoom, 'iLobby'> & { iLobby?: CasinoLobby | null };
+type SentRoom = Omit<CasinoHomeRoom, 'iLobby'> & { iLobby?: SentLobby | null };
 
 type SentConfiguration = Omit<CasinoHomeConfiguration, 'casinoHomeRooms'> & {
   casinoHomeRooms?: SentRoom[] | null;
@@ -17,7 +17,7 @@ export function shortened(configuration: SentConfiguration | null): CasinoHomeCo
   const { casinoHomeRooms, ...others } = configuration;
   if (!casinoHomeRooms) return others;
   const rooms = casinoHomeRooms.flatMap(({ iLobby, ...room }) =>
-    iLobby ? [withItsGames({ ...room, iLobby })] : [],
+    iLobby ? [withItsGames({ ...room, iLobby: withoutGaps(iLobby) })] : [],
   );
   return { ...others, casinoHomeRooms: rooms };
 }

@@ -29,6 +29,11 @@ export interface CasinoLobby {
   lobbyCasinoGames?: LobbyCasinoGame[] | null;
 }
 
+/** As the platform sends it: a game that is gone can leave its entry behind. */
+export interface SentLobby extends Omit<CasinoLobby, 'lobbyCasinoGames'> {
+  lobbyCasinoGames?: (Omit<LobbyCasinoGame, 'casinoGame'> & { casinoGame?: CasinoGame | null })[] | null;
+}
+
 /** A room of a lobby, as the casino's start page shows it. */
 export interface CasinoHomeRoom {
   /** The whole lobby. */

@@ -79,7 +79,8 @@ it('keeps of the start page’s rooms only what can be shown there', () => {
     game('third', { A: 3 }),
     game('elsewhere', { B: 0 }),
   ];
-  const iLobby = { code: 'L', implementationName: 'classic', lobbyCasinoGames };
+  const withGap = [...lobbyCasinoGames, { casinoGame: null, casinoRooms: [{ code: 'A' }] }];
+  const iLobby = { code: 'L', implementationName: 'classic', lobbyCasinoGames: withGap };
   const room = (maxNumberOfGames?: number, casinoRoomCode = 'A') => ({
     iLobby,
     casinoRoomCode,

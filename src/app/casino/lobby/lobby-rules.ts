@@ -1,5 +1,5 @@
 import type { CasinoGame, VivoLiveTable } from '../casino-game';
-import type { LobbyCasinoGame } from './lobby-records';
+import type { CasinoLobby, LobbyCasinoGame, SentLobby } from './lobby-records';
 
 export const isLiveGame = ({ type }: CasinoGame): boolean => type?.value === 'lg';
 
@@ -11,6 +11,12 @@ export const FAVORITES = 'myFavoriteGames';
 /** What tells a game from all others: ids are the providers' own. */
 export const gameKey = ({ gameId, provider }: Pick<CasinoGame, 'gameId' | 'provider'>): string =>
   `${gameId}#${provider}`;
+
+/** Without the entries that have no game. */
+export const withoutGaps = (lobby: SentLobby): CasinoLobby => ({
+  ...lobby,
+  lobbyCasinoGames: lobby.lobbyCasinoGames?.filter((entry): entry is LobbyCasinoGame => !!entry.casinoGame),
+});
 
 const placed = (value: string | number | null | undefined): string | number => value ?? 'ZZZZZZZZ';
 

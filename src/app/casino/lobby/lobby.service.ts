@@ -1,13 +1,20 @@
 import { HttpClient } from '@angular/common/http';
 import { inject, Injectable } from '@angular/core';
-import { Observable, switchMap, tap } from 'rxjs';
+import { map, Observable, switchMap, tap } from 'rxjs';
 import { CacheRegistrationService } from '../../core/http/cache-registration.service';
 import { KeptAnswer } from '../../core/http/kept-answer';
 import { orNull, PlatformApi } from '../../core/http/platform-api';
 import { ViewTypeService } from '../../core/view/view-type.service';
 import type { CasinoGame } from '../casino-game';
 import { CasinoRooms } from '../casino-rooms';
-import type { CasinoHomeConfiguration, CasinoLobby, FavoriteCasinoGames, LobbiesInfo } from './lobby-records';
+import type {
+  CasinoHomeConfiguration,
+  CasinoLobby,
+  FavoriteCasinoGames,
+  LobbiesInfo,
+  SentLobby,
+} from './lobby-records';
+import { withoutGaps } from './lobby-rules';
 import { readBeside } from './read-beside';
 
 /** Milliseconds that a lobby's last reply answers for. */
@@ -55,7 +62,9 @@ export class LobbyService {
   getLobbyForLobbyCode(code: string): Observable<CasinoLobby | null> {
     const path = '/getLobbyForLobbyCode/:code.json';
     this.cache.addToCache(this.api.address(path, { code }), LOBBY_FRESH);
-    return this.api.find(path, { code, deviceType: this.deviceType() });
+    return this.api
+      .find<SentLobby>(path, { code, deviceType: this.deviceType() })
+      .pipe(map((lobby) => lobby && withoutGaps(lobby)));
   }
 
   getGameByGid(gid: number): Observable<CasinoGame | null> {

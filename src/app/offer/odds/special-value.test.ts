@@ -38,6 +38,13 @@ it.each<
   ['none counts as 0', { 1: odds({ NULL: 2, 'total=0.5': 2 }) }, [1], 'NULL', 'NULL'],
   ['equal numbers', { 1: odds({ 'total=2.5': 2, 'total=2.50': 2 }) }, [1], 'total=2.5', 'total=2.5'],
   ['a difference of 1000', { 1: odds({ 'x=1': 1001.5 }), 2: odds({ 'x=1': 1.5 }) }, [1, 2], 'x=1', null],
+  [
+    'an odd that is null',
+    { 1: { 'x=1': null, 'x=2': { s: 'U', ov: 2 } }, 2: odds({ 'x=1': 2 }) },
+    [1, 2],
+    'x=1',
+    null,
+  ],
   ['no odds', null, [1, 2], null, null],
   ['no tip types', totals, [], null, null],
 ])('%s', (_, betMap, tipTypes, min, avg) => {

@@ -6,8 +6,10 @@ import { getSpecValueFromSpecKey } from './name-template';
 export type ChoosingGroup = Pick<PlacedGroup, 'tipTypes' | 'algType'>;
 type TipTypes = Pick<PlacedGroup, 'tipTypes'>;
 
-const hasOdd = (entry: BetMapEntry | undefined): entry is BetMapEntry => entry !== undefined && entry.ov > 0;
-const isOpen = (entry: BetMapEntry | undefined): boolean => hasOdd(entry) && entry.s === 'U';
+type Entry = BetMapEntry | null | undefined;
+
+const hasOdd = (entry: Entry): entry is BetMapEntry => (entry?.ov ?? 0) > 0;
+const isOpen = (entry: Entry): boolean => hasOdd(entry) && entry.s === 'U';
 
 /** A row has room for one special value of a market: the one that the bet page's rule chooses. */
 export function getPMSpecValue(betMap: MatchBetMap | null | undefined, group: ChoosingGroup): string | null {
