@@ -48,6 +48,20 @@ beforeEach(async () => {
   await settled();
 });
 
+it('says no later than after some seconds whether a toast has told the news', async () => {
+  vi.useFakeTimers();
+  const heard: UserNotification[] = [];
+  service.getProcessedNotificationSubject().subscribe((one) => heard.push(one));
+  for (const uuid of ['a', 'b']) service.sendNotificationMessage(frame(news(uuid)));
+  await vi.advanceTimersByTimeAsync(100);
+  const answers: boolean[] = [];
+  for (const one of heard) void service.hasToasted(one).then((answer) => answers.push(answer));
+  await vi.advanceTimersByTimeAsync(4000);
+  expect(answers).toEqual([true]);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(answers).toEqual([true, false]);
+});
+
 it('shows one toast at a time, and survives what it cannot read', async () => {
   vi.spyOn(console, 'error').mockImplementation(() => undefined);
   await TestBed.inject(AuthStateService).saveToken('one', null, null, null);

@@ -1,5 +1,15 @@
 import { inject, Injectable } from '@angular/core';
-import { firstValueFrom, Observable, ReplaySubject, Subject, takeUntil, timeout } from 'rxjs';
+import {
+  firstValueFrom,
+  map,
+  Observable,
+  race,
+  ReplaySubject,
+  Subject,
+  takeUntil,
+  timeout,
+  timer,
+} from 'rxjs';
 import { BalanceRecord, BalanceService } from '../account/balance.service';
 import { MessageFrame, MessageUtilService } from '../core/http/message-util.service';
 import { Overlays } from '../core/overlays/overlays.service';
@@ -22,6 +32,9 @@ export interface DepositMessage {
 
 /** Milliseconds to wait for the user's record: without it, nobody can say whether a deposit is the first. */
 const RECORD_PATIENCE = 30_000;
+
+/** Milliseconds that somebody waits for a toast that others are before. */
+const TOAST_PATIENCE = 5000;
 
 /** Takes everything that the platform tells the signed-in user, and hands it on decoded. */
 @Injectable({ providedIn: 'root' })
@@ -85,9 +98,10 @@ export class NotificationService {
     return this.processed.asObservable();
   }
 
-  /** Ends once the user can read the toast about a notification; false when none comes. */
+  /** Ends once the user can read the toast about a notification; false when none comes soon, as after many others. */
   hasToasted(notification: UserNotification): Promise<boolean> {
-    return this.toasted.get(notification) ?? Promise.resolve(false);
+    const shown = this.toasted.get(notification) ?? Promise.resolve(false);
+    return firstValueFrom(race(shown, timer(TOAST_PATIENCE).pipe(map(() => false))));
   }
 
   /** How many notifications the signed-in user hasn't seen; the latest count at once. */
