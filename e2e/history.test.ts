@@ -37,6 +37,27 @@ async function openPast(path: string): Promise<Page> {
   return page;
 }
 
+it('leaves the way to cash out a long ticket free of the button that opens the next one', async () => {
+  const { address } = await road.player({ balance: 100 });
+  const page = await road.open(address, { device: storedSlip(road.world, { ahead: 7 }) });
+  await page.locator('wz-nav-bottom .count').click();
+  await page.getByRole('button', { name: 'Place bet' }).click();
+  await press(page, 'Copy to slip');
+  await page.locator('wz-ticket-match').nth(6).waitFor();
+  await page.goto(TICKETS);
+  await tickets(page).click();
+  const cashOut = page.getByRole('button', { name: 'Cash out', exact: true });
+  await cashOut.waitFor();
+  await page.mouse.move(200, 500);
+  const places = async () => {
+    await page.mouse.wheel(0, 500);
+    const button = await page.getByRole('button', { name: 'Ticket (7)' }).boundingBox();
+    const end = await cashOut.boundingBox();
+    return button && end ? button.y >= end.y + end.height : 'no button';
+  };
+  await expect.poll(places).toBe(true);
+});
+
 it.each(['phone', 'desktop'] as const)('finds a bet again on the %s, and cashes it out there', async (on) => {
   const { address, username } = await road.player({ balance: 100 });
   const page = await road.open(address, { on, device: storedSlip(road.world, { ahead: 2, stake: 20 }) });

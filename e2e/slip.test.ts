@@ -26,9 +26,11 @@ async function payIn(
   answer: Plan | null,
   slip: Slip = { ahead: 2 },
   player: NewPlayer = {},
+  size?: { width: number; height: number },
 ): Promise<{ page: Page; username: string }> {
   const { address, username } = await road.player({ balance: 500, ...player });
   const page = await road.open(address, { device: storedSlip(road.world, slip) });
+  if (size) await page.setViewportSize(size);
   await slipTab(page).click();
   if (answer) {
     await road.control('nextPayIn', answer);
@@ -80,6 +82,22 @@ it('shows what the platform refuses at its match, and takes the new odd', async 
   expect(ticketsOf(username).map(({ slip }) => slip.systems[0]?.matches[0]?.bets[0]?.odd)).toEqual([
     Number(odd),
   ]);
+});
+
+it.each([
+  [740, 304],
+  [683, 322],
+])('shows matches and the way to pay in on a phone on its side (%i by %i)', async (width, height) => {
+  const { page } = await payIn(null, { ahead: 3 }, {}, { width, height });
+  for (const part of [page.locator('wz-ticket-match').last(), placeBet(page)]) {
+    await part.waitFor();
+    const isWhole = () =>
+      part.evaluate((element) => {
+        const { top, bottom } = element.getBoundingClientRect();
+        return top >= 0 && bottom <= innerHeight;
+      });
+    await expect.poll(isWhole).toBe(true);
+  }
 });
 
 it('tells that the line is down, and pays in once when it is back', async () => {

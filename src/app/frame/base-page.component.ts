@@ -1,5 +1,13 @@
 import { NgTemplateOutlet } from '@angular/common';
-import { booleanAttribute, ChangeDetectionStrategy, Component, inject, input, signal } from '@angular/core';
+import {
+  booleanAttribute,
+  ChangeDetectionStrategy,
+  Component,
+  computed,
+  inject,
+  input,
+  signal,
+} from '@angular/core';
 import { IonContent } from '@ionic/angular/ion-content';
 import { IonFooter } from '@ionic/angular/ion-footer';
 import { TranslatePipe } from '@ngx-translate/core';
@@ -60,6 +68,7 @@ export class BasePage {
   protected readonly footerScrollConfig: ScrollHideConfig = { cssProperty: 'transform', type: 'FOOTER' };
   /** The header is scrolled away. */
   protected readonly showFab = signal(false);
+  protected readonly isSlipButtonDue = computed(() => !this.hideSlipButton() && this.slip.numOfMatches() > 0);
 
   protected toggleTicektMenu(): void {
     void this.menus.toggle('ticketMenu');

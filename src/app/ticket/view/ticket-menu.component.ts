@@ -23,6 +23,22 @@ const SCROLL_TIME = 500;
     ion-content {
       --background: var(--vx-surface-card);
     }
+    /* A phone on its side: one below the other, the matches would have no room. */
+    @media (width >= 560px) and (height < 480px) {
+      :host {
+        display: grid;
+        flex: 1;
+        grid-template: auto minmax(0, 1fr) / minmax(0, 1fr) minmax(0, 1fr);
+        min-height: 0;
+      }
+      wz-navbar-bottom-ticket {
+        grid-area: 1 / 2 / span 2;
+        align-content: start;
+        overflow: auto;
+        border-top: 0;
+        border-inline-start: 2px dashed var(--vx-line);
+      }
+    }
   `,
   changeDetection: ChangeDetectionStrategy.OnPush,
 })
