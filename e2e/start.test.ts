@@ -126,6 +126,18 @@ it('moves nothing while the first page fills', async () => {
   expect(moves).toEqual([]);
 });
 
+it('says that the client did not load, and loads it on the next try', async () => {
+  const page = await road.open('/assets/logo.svg', { device: { lang: 'sr' } });
+  const script = '**/main-*.js';
+  await page.route(script, (route) => route.abort());
+  await page.goto('/home');
+  const notice = page.getByRole('alertdialog', { name: 'Greška pri učitavanju aplikacije' });
+  await notice.waitFor();
+  await page.unroute(script);
+  await notice.getByRole('button', { name: 'Pokušajte ponovo' }).click();
+  await page.locator('app-home').waitFor();
+});
+
 it('starts light', async () => {
   expect(await startWeight(road.chromium, road.origin)).toBeLessThan(START_LIMIT);
 });

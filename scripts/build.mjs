@@ -12,6 +12,7 @@ const KIT_INDEX = '.cache/kit-index.js';
 
 const SOURCES = [
   'src',
+  'platform/texts',
   'angular.json',
   'ngsw-config.json',
   'package-lock.json',
@@ -86,8 +87,19 @@ function settingsOfLastBuild() {
   }
 }
 
-// Where the phone app finds the platform. A browser asks the host that serves the client.
-const host = process.env.PLATFORM_HOST ? new URL(process.env.PLATFORM_HOST).origin : '';
+/** Where the phone app finds the platform. A browser asks the host that serves the client. */
+function platformHost() {
+  const given = process.env.PLATFORM_HOST;
+  if (!given) return '';
+  const { protocol, href, origin } = URL.canParse(given) ? new URL(given) : {};
+  if (protocol === 'https:' && href === `${origin}/`) return origin;
+  console.error(
+    `PLATFORM_HOST is "${given}", and must be like https://m.example.com: with https://, and no path.`,
+  );
+  process.exit(1);
+}
+
+const host = platformHost();
 const constants = { PLATFORM_HOST: host, GOOGLE_MAPS_API_KEY: process.env.GOOGLE_MAPS_API_KEY ?? '' };
 const settings = JSON.stringify(constants);
 

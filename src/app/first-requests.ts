@@ -3,6 +3,7 @@ import type { ParameterMaps } from './core/config/parameters';
 import { Environment } from './core/device/environment.production';
 import { DEVICE_PREFIX, DeviceKey, PageKey } from './core/device/stored-keys';
 import { Answer, askEarly } from './core/http/early-replies';
+import { tellWhenClientIsMissing } from './missing-client';
 
 /**
  * Stands in the start page itself (see scripts/build.mjs), and asks for what every start needs while the
@@ -63,4 +64,5 @@ function heldSession(): Record<string, string> {
 const changesSession = ({ headers }: Answer): boolean =>
   headers.get('auth') === 'false' || headers.has('auth-token');
 
+tellWhenClientIsMissing();
 askForFirstScreen().catch(() => undefined);

@@ -62,7 +62,7 @@ const formOf = (payment: PaymentFormData): FormFields => ({
   lang: payment.lang,
   rnd: payment.rnd,
   instalment: '',
-  shopUrl: Environment.ZORB2_MOBILE_ADDRESS,
+  shopUrl: Environment.ZORB2_MOBILE_ADDRESS || `${location.origin}/`,
   DimCriteria1: 'MOBILE',
   hashAlgorithm: 'ver2',
 });
