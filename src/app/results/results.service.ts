@@ -82,14 +82,17 @@ export class ResultsService {
 
   private readonly view = new BehaviorSubject(AT_FIRST);
   /** All results of a day, whatever of them is listed. */
-  private held: { day: string; results: ResultsMap } | null = null;
-  /** When the platform told the results in view. */
-  answeredAt?: number;
+  private held: { day: string; results: ResultsMap; at: number } | null = null;
   private readonly asked = new Subject<void>();
   /** What is pushed while a request is under way: the answer may not know it yet. */
   private pushed: ResultMessage[] | null = null;
   private visit = new Subscription();
   private readonly midnights = toObservable(today());
+
+  /** When the platform told the results in view. */
+  get answeredAt(): number | undefined {
+    return this.held?.at;
+  }
 
   /** Begins a visit of the results page, with what runs today. */
   init(): void {
@@ -254,8 +257,8 @@ export class ResultsService {
     return reply.pipe(
       retry({ count: isRefresh ? Infinity : 0, delay: REFRESH_AGAIN }),
       tap((answer) => {
-        this.held = { day, results: (this.pushed ?? []).reduce(withMessage, readResults(answer)) };
-        this.answeredAt = Date.now();
+        const results = (this.pushed ?? []).reduce(withMessage, readResults(answer));
+        this.held = { day, results, at: Date.now() };
         this.pushed = null;
         this.reloadData({ keepSport: isRefresh });
       }),

@@ -9,7 +9,7 @@ import { UserProfileComponent } from '../../../profile/user-profile.component';
   selector: 'wz-user-profile-page',
   imports: [BasePage, IonFooter, SignOutButtonComponent, UserProfileComponent],
   template: `
-    <wz-base-page heading="profile.popup">
+    <wz-base-page heading="profile.popup" hideSlipButton>
       <wz-user-profile />
       <ion-footer>
         <wz-sign-out-button />
