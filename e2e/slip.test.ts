@@ -100,6 +100,19 @@ it.each([
   }
 });
 
+it('leaves the stake free of the way to pay in while the keyboard is open on a phone on its side', async () => {
+  const { page } = await payIn(null, { ahead: 7 }, {}, { width: 740, height: 360 });
+  const stake = page.getByRole('textbox', { name: 'Stake' });
+  await stake.click();
+  await page.setViewportSize({ width: 740, height: 150 });
+  const isFree = async () => {
+    const field = await stake.boundingBox();
+    const button = await placeBet(page).boundingBox();
+    return field && button ? button.y >= field.y + field.height : 'no button';
+  };
+  await expect.poll(isFree).toBe(true);
+});
+
 it('tells that the line is down, and pays in once when it is back', async () => {
   const { page, username } = await payIn(null);
   // To the platform only: what the pay-in needs of the client may still be on its way.

@@ -136,6 +136,15 @@ it('says that the client did not load, and loads it on the next try', async () =
   await page.unroute(script);
   await notice.getByRole('button', { name: 'Pokušajte ponovo' }).click();
   await page.locator('app-home').waitFor();
+
+  // Another's script that fails is no concern of the client's.
+  await page.evaluate(async () => {
+    const script = Object.assign(document.createElement('script'), { type: 'module', src: '/tags/gone.js' });
+    const failed = new Promise((resolve) => (script.onerror = resolve));
+    document.head.append(script);
+    await failed;
+  });
+  expect(await page.getByRole('alertdialog').count()).toBe(0);
 });
 
 it('starts light', async () => {

@@ -11,7 +11,8 @@ const ANSWERED = 404;
  */
 export function tellWhenClientIsMissing(): void {
   const failed = ({ target }: Event): void => {
-    if (!(target instanceof HTMLScriptElement) || target.type !== 'module') return;
+    // Scripts of tag managers and browser extensions fail too.
+    if (!(target instanceof HTMLScriptElement) || !target.getAttribute('src')?.startsWith('main')) return;
     const status = navigator.onLine ? ANSWERED : 0;
     const { msg, tryAgain } = getMessageFromStatus(status, pageStore.get(PageKey.language));
     const notice = document.querySelector<HTMLElement>('.not-loaded');

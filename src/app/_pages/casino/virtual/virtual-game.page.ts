@@ -30,7 +30,7 @@ interface Wanted {
   selector: 'wz-virtual-game-page',
   imports: [BasePage, CasinoGameWrapperComponent, LoadStateComponent],
   template: `
-    <wz-base-page showBack hideSearch>
+    <wz-base-page showBack hideSearch hideSlipButton>
       @if (game(); as game) {
         <wz-casino-game-wrapper tellsBalance [game]="game" (left)="wayBack.go()" />
       } @else {
