@@ -22,8 +22,8 @@ it('asks for consent to cookies, shows their policy over the page, and asks agai
   await question.getByRole('button', { name: 'Accept cookies' }).click();
   await question.waitFor({ state: 'detached' });
   await page.reload();
-  await page.locator('app-home').waitFor();
-  await page.waitForLoadState('networkidle');
+  // The question would come with it.
+  await page.locator('app-root.started').waitFor({ state: 'attached' });
   expect(await question.count()).toBe(0);
 
   await page.clock.setFixedTime(Date.now() + 366 * 86_400_000);

@@ -27,7 +27,8 @@ it('shows without a web socket what a bet has left, and a profile as soon as the
   await page.goto(`/user-transactions${new URL(address).search}`);
   const profile = page.locator('wz-user-profile');
   await profile.getByText('This did not load').waitFor();
-  await road.control('behave');
+  // The web socket's next attempt asks for the same record, and could fill the profile before the button is pressed.
+  await road.control('interfere', { path: '/zorb/profile/iUserInfo', delay: 2000 });
   await profile.getByRole('button', { name: 'Try again' }).click();
   await profile.getByText('Vida Moren').waitFor();
 

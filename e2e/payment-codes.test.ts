@@ -73,6 +73,8 @@ it('confirms a deposit from a phone by the code that it was sent, within five mi
     await page.getByRole('button', { name: 'Deposit' }).dblclick();
   };
   const isAsked = () => readAlert(page, 'We have sent a code to 0641230042');
+  const failed = () => road.world.tags.given.filter(({ what }) => what.includes('"failed"')).length;
+  const before = failed();
   // The first request never arrives.
   await road.control('interfere', { path: '/zorb/mpay/deposit/create.json', status: 0 });
   await ask();
@@ -94,12 +96,11 @@ it('confirms a deposit from a phone by the code that it was sent, within five mi
   await ask();
   await isAsked();
   await confirm.waitFor();
-  const failed = () => road.world.tags.given.filter(({ what }) => what.includes('"failed"')).length;
-  const before = failed();
+  await expect.poll(failed).toBe(before + 1);
   road.world.clock.jump(300_001);
   await page.getByRole('button', { name: 'Reload' }).click();
   await confirm.waitFor({ state: 'detached' });
-  await expect.poll(failed).toBe(before + 1);
+  await expect.poll(failed).toBe(before + 2);
 });
 
 it('pays in by a code that the betting shop takes the money for', async () => {

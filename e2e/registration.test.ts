@@ -56,6 +56,9 @@ const measured = (page: Page, category: string) =>
     .poll(() => page.evaluate(() => JSON.stringify(window.dataLayer)))
     .toContain(JSON.stringify({ event: 'registration', category }));
 
+const toldToAdvertiser = () =>
+  road.world.tags.given.filter(({ vendor }) => vendor === 'meta').map(({ what }) => what);
+
 /** An address and a personal number that nobody has yet: a road can be walked again. */
 function somebody(): { email: string; number: string } {
   const [a = '', b = '', c = ''] = String(Date.now()).slice(-3);
@@ -76,6 +79,8 @@ it.each(['phone', 'desktop'] as const)('leads from a slip to an account and back
   await page.waitForURL('**/home');
   expect(registered(email)).toHaveLength(1);
   await measured(page, 'step_1');
+  // It is told a little later, which leaving the page would prevent.
+  await expect.poll(toldToAdvertiser).toContain('["track","Lead"]');
 
   await page.goto(road.world.mails.to(email)?.links[0] ?? '');
   await told(page, 'Your account is open.').waitFor();
@@ -111,9 +116,7 @@ it.each(['phone', 'desktop'] as const)('leads from a slip to an account and back
     .getByText(/is placed/)
     .waitFor();
 
-  const toldToAdvertiser = () =>
-    road.world.tags.given.filter(({ vendor }) => vendor === 'meta').map(({ what }) => what);
-  for (const event of ['Lead', 'AddToCart', 'InitiateCheckout'])
+  for (const event of ['AddToCart', 'InitiateCheckout'])
     await expect.poll(toldToAdvertiser).toContain(`["track","${event}"]`);
 });
 
