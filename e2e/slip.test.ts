@@ -111,6 +111,15 @@ it('leaves the stake free of the way to pay in while the keyboard is open on a p
     return field && button ? button.y >= field.y + field.height : 'no button';
   };
   await expect.poll(isFree).toBe(true);
+
+  // A little higher, the button lies over the switch above it.
+  await page.setViewportSize({ width: 740, height: 215 });
+  const isOnTop = () =>
+    placeBet(page).evaluate((button) => {
+      const { left, top, width, height } = button.getBoundingClientRect();
+      return button.contains(document.elementFromPoint(left + width / 2, top + height / 2));
+    });
+  await expect.poll(isOnTop).toBe(true);
 });
 
 it('tells that the line is down, and pays in once when it is back', async () => {
