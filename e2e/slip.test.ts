@@ -100,7 +100,7 @@ it.each([
   }
 });
 
-it('leaves the stake free of the way to pay in while the keyboard is open on a phone on its side', async () => {
+it('keeps the stake and the way to pay in within reach above the keyboard of a phone on its side', async () => {
   const { page } = await payIn(null, { ahead: 7 }, {}, { width: 740, height: 360 });
   const stake = page.getByRole('textbox', { name: 'Stake' });
   await stake.click();
