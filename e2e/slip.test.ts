@@ -103,23 +103,16 @@ it.each([
 it('keeps the stake and the way to pay in within reach above the keyboard of a phone on its side', async () => {
   const { page } = await payIn(null, { ahead: 7 }, {}, { width: 740, height: 360 });
   const stake = page.getByRole('textbox', { name: 'Stake' });
-  await stake.click();
-  await page.setViewportSize({ width: 740, height: 150 });
-  const isFree = async () => {
-    const field = await stake.boundingBox();
-    const button = await placeBet(page).boundingBox();
-    return field && button ? button.y >= field.y + field.height : 'no button';
-  };
-  await expect.poll(isFree).toBe(true);
-
-  // A little higher, the button lies over the switch above it.
-  await page.setViewportSize({ width: 740, height: 215 });
-  const isOnTop = () =>
-    placeBet(page).evaluate((button) => {
-      const { left, top, width, height } = button.getBoundingClientRect();
-      return button.contains(document.elementFromPoint(left + width / 2, top + height / 2));
-    });
-  await expect.poll(isOnTop).toBe(true);
+  for (const [part, height] of [[stake, 150] as const, [placeBet(page), 215] as const]) {
+    await page.setViewportSize({ width: 740, height });
+    const isFree = () =>
+      part.evaluate((element) => {
+        const { x, width, top, bottom } = element.getBoundingClientRect();
+        const isOnTop = (y: number) => element.contains(document.elementFromPoint(x + width / 2, y));
+        return isOnTop(top + 3) && isOnTop(bottom - 3);
+      });
+    await expect.poll(isFree).toBe(true);
+  }
 });
 
 it('tells that the line is down, and pays in once when it is back', async () => {
